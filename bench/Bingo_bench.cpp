@@ -2,11 +2,14 @@
 #include "app/RegisterFeatures.h"
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoMachine.h"
-#include "core/events/UI.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
-#include "engine/Random.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/Presses.h"
 #include "rules/bingo/Patterns.h"
 #include <array>
 #include <bit>
@@ -83,7 +86,7 @@ void StopDraw(benchmark::State& state)
         machine.Draw();
         machine.app.Step(1.f / 60);
         state.ResumeTiming();
-        Events::Instance().Raise(events::UIStopClicked(Table()));
+        Events::Instance().Raise(events::UIStopClicked());
         machine.app.Step(1.f / 60);
     }
 }

@@ -3,7 +3,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/SocialEngine.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"

@@ -1,5 +1,6 @@
 #include "Bench.h"
 #include "app/RegisterFeatures.h"
+#include "core/events/Rounds.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/Scene.h"

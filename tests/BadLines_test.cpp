@@ -1,11 +1,14 @@
 #include "BadLine.h"
-#include "backend/SocialImpl.h"
 #include "backend/SettingsVO.h"
+#include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/Device.h"
-#include "core/events/Server.h"
+#include "core/events/Line.h"
+#include "core/events/Rounds.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
 #include "practice/PracticeServer.h"
@@ -63,7 +66,12 @@ public:
 
 private:
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Evening::Hear<E>); }
-    template<class E> void Hear(const E& event) { ++m_Heard[typeid(E)], m_Last = event.param; }
+    template<class E> void Hear(const E& event)
+    {
+        ++m_Heard[typeid(E)];
+        if constexpr (std::is_same_v<E, events::ServerLoginEvent>) m_Numbers = event.cardNumbers;
+        if constexpr (std::is_same_v<E, events::ServerSpinEvent>) m_Offered = event.isExtraBallPendding;
+    }
     template<class E> int Count() { return m_Heard[typeid(E)]; }
 
     // Tries again what didn't go through, as a player would.
@@ -100,7 +108,6 @@ private:
     {
         auto& machine = Open<SFSBingoV2Impl>("the machine", Circus);
         m_Lost = Count<events::ServerConnectionLostEvent>();
-        m_Numbers = m_Last["cardNumbers"].As<std::vector<int>>().value();
         return machine;
     }
 
@@ -126,7 +133,7 @@ private:
     void PlayRound(SFSBingoV2Impl& machine)
     {
         Spin(machine);
-        ASSERT_TRUE(m_Last["isExtraBallPendding"].Bool());
+        ASSERT_TRUE(m_Offered);
         Ask<events::ServerEBEvent>([&] { machine.callGetEB(); });
         Ask<events::ServerRoundOverResponseEvent>([&] { machine.callCollectCredits(); });
     }
@@ -149,7 +156,7 @@ private:
     PracticeServer& m_Server;
     TestApp m_App;
     std::map<std::type_index, int> m_Heard;
-    Value m_Last;
+    bool m_Offered = false;     // a ball, after the draw
     std::vector<int> m_Numbers; // on the player's cards
     int m_Lost = 0;
 

@@ -3,6 +3,8 @@
 #include "bingo/themes/LetterCards.h"
 #include "bingo/themes/SuperLineWheel.h"
 #include "engine/Graphic.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "ui/effects/GenericEffects.h"
 
 namespace {
@@ -175,7 +177,9 @@ TEST_F(BingoThemes, AWordIsCollectedLetterByLetter)
         practice.Script(R"({"result": {"letter": true}})");
         Play();
         app.Step(1);
-        Events::Instance().Raise(events::ServerRoundOverResponseEvent(Table{{"letters_collected", 77}}));
+        events::ServerRoundOverResponseEvent over;
+        over.reply = Table{{"letra", 77}};
+        Events::Instance().Raise(over);
         EXPECT_EQ(cards.Letter(), word.substr(1, 1)) << "there is no such letter";
         Events::Instance().Raise(events::GBBetChangeEvent(Table{{"bet", 1}}));
         EXPECT_EQ(cards.Letter(), word.substr(0, 1)) << "another bet, another word";

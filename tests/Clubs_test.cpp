@@ -8,6 +8,7 @@
 #include "core/Localization.h"
 #include "engine/Folder.h"
 #include "engine/ScrollView.h"
+#include "gameserver/LoginEvent.h"
 #include "models/TutorialManager.h"
 #include "practice/TestPlayer.h"
 #include <gmock/gmock.h>
@@ -241,7 +242,7 @@ TEST_F(Clubs, LetGoOfWhomTheyTellNothing)
     EnterClubs("Outside");
     app.Step(25);
     EXPECT_FALSE(app.Shows("Error_connection_dialog-PopupSocialHandler"));
-    Events::Instance().Raise(events::ServerLoginEvent(Table()));
+    Events::Instance().Raise(events::ServerLoginEvent());
     EXPECT_TRUE(Await([&] { return app.Shows("Error_connection_dialog-PopupSocialHandler"); }, 30));
 }
 

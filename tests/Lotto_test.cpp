@@ -1,8 +1,9 @@
 #include "SignedIn.h"
 #include "bingo/themes/lotto/LottoMachine.h"
-#include "core/events/UI.h"
 #include "engine/Json.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
 #include "ui/PopupManager.h"
 
 // The digit lottery as it is played: over the line to the practice server, with cards, drum and bar.
@@ -20,7 +21,7 @@ struct Lotto : SignedIn {
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         ++ended;
-        paid = e["totalWin"].Number();
+        paid = e.totalWin;
         shown = Machine()->GetTotalPrize();
     }
     bool Over()
@@ -52,7 +53,7 @@ TEST_F(Lotto, ShowsWhatTheServerPays)
             for (auto& card : Machine()->m_Cards) card->Shuffle();
         ended = 0;
         if (!Machine()->AutoMode()) ASSERT_TRUE(Machine()->CallSpin());
-        if (round % 2) Await([&, frames = 12]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::GBStop(Table()));
+        if (round % 2) Await([&, frames = 12]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::GBStop());
         ASSERT_TRUE(Await([&] { return (Over() || Machine()->AutoMode()) && ended > 0; })) << round;
         ASSERT_EQ(shown, paid);
         won += paid;

@@ -1,5 +1,8 @@
 #include "AddedMachines.h"
 #include "bingo/engine/CardSelection.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/Presses.h"
 
 // Balls whose number the player chooses: at Owl Oracle, at one that asks as the ball leaves, and at Genie's Wish with its twenty cards.
 namespace {

@@ -1,4 +1,5 @@
 #include "AddedMachines.h"
+#include "gameserver/RoundOverEvent.h"
 
 // Games that patterns open between the draws: at a machine that is made of data alone, with gifts for the upper line and one of three hats
 // for the lower one, after the last ball; and at all machines of the game that have one.

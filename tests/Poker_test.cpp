@@ -1,8 +1,9 @@
 #include "SignedIn.h"
-#include "core/events/UI.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
 #include "poker/PokerMachine.h"
 #include "ui/PopupManager.h"
 
@@ -22,7 +23,7 @@ struct Poker : SignedIn {
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         ++ended;
-        paid += e["totalWin"].Number();
+        paid += e.totalWin;
     }
     void Tap(const char* name)
     {
@@ -92,7 +93,7 @@ TEST_F(Poker, ShowsWhatTheServerPays)
         } else {
             if (player.Chance(0.3))
                 Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; }),
-                    Events::Instance().Raise(events::UIStopClicked(Table()));
+                    Events::Instance().Raise(events::UIStopClicked());
             ASSERT_TRUE(Deal()) << "deal " << deal;
         }
         ended = 0;

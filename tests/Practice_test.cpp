@@ -1,12 +1,18 @@
 #include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
-#include "core/events/Server.h"
+#include "core/events/Line.h"
+#include "core/events/Rounds.h"
 #include "engine/TestApp.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
 #include "models/Survey.h"
 #include "practice/PracticeServer.h"
 #include "rules/bingo/Cards.h"
+#include <any>
 #include <chrono>
 #include <gtest/gtest.h>
 #include <httplib.h>
@@ -32,10 +38,10 @@ struct Practice : testing::Test, Tracked {
         Listen<events::ServerConnectionLostEvent>();
     }
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Practice::Hear<E>); }
-    template<class E> void Hear(const E& event) { heard = &typeid(E), told = event.param, ++counts[typeid(E)]; }
+    template<class E> void Hear(const E& event) { heard = &typeid(E), told = event, ++counts[typeid(E)]; }
     int Lost() { return std::exchange(counts[typeid(events::ServerConnectionLostEvent)], 0); }
 
-    template<class E> Value Await()
+    template<class E> E Await()
     {
         auto come = [&] {
             if (heard && *heard == typeid(E)) return true;
@@ -44,7 +50,8 @@ struct Practice : testing::Test, Tracked {
         };
         EXPECT_TRUE(app.StepUntil(come, 30)) << typeid(E).name();
         heard = nullptr;
-        return told;
+        auto* event = std::any_cast<E>(&told);
+        return event ? *event : E();
     }
     template<class S, class... A> S& Open(A... to) { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<S>(to...)); }
 
@@ -77,7 +84,7 @@ struct Practice : testing::Test, Tracked {
     TestApp app;
     const std::type_info* heard = nullptr;
     std::map<std::type_index, int> counts;
-    Value told;
+    std::any told;
 };
 
 TEST_F(Practice, RoundsLeaveBothSidesWithTheSameBalances)
@@ -88,34 +95,35 @@ TEST_F(Practice, RoundsLeaveBothSidesWithTheSameBalances)
     auto& lobby = Open<SFSLobby>();
     Await<events::ServerLoginEvent>();
     lobby.CallJackpotInLobby(0);
-    EXPECT_GT(Await<events::ServerUpdateJackpotInLobby>()["jackpots"].Size(), 0u);
+    EXPECT_FALSE(Await<events::ServerUpdateJackpotInLobby>().jackpots.empty());
 
     auto& machine = Open<SFSBingoV2Impl>(Circus);
     auto rules = bingo::ReadMachines(app.files).at(Circus);
-    Value login = Await<events::ServerLoginEvent>();
-    auto numbers = login["cardNumbers"].As<std::vector<int>>().value();
+    auto login = Await<events::ServerLoginEvent>();
     Agree("at the machine");
 
-    int open = login["cardQtd"].Int(), bought = 0;
+    int open = login.cardQtd, bought = 0;
     for (int round = 1; round <= 20; ++round) {
         SCOPED_TRACE(round);
         int bet = machine.Bets()[std::size_t(round) % machine.Bets().size()].Value;
-        bingo::Cards cards(rules, {numbers.begin(), numbers.end()}, open);
+        bingo::Cards cards(rules, {login.cardNumbers.begin(), login.cardNumbers.end()}, open);
         machine.CallSpin(bet, open);
-        Value draw = Await<events::ServerSpinEvent>();
-        for (std::size_t i = 0; i < draw["numbers"].Size(); ++i) cards.Mark(draw["numbers"][i].Int());
+        auto draw = Await<events::ServerSpinEvent>();
+        for (int number : draw.numbers) cards.Mark(number);
+        events::DrawEvent last = draw;
         Agree("drawn");
-        while (draw["isExtraBallPendding"].Bool() && !draw["isMegaBallPending"].Bool() && bought < 2 * round) {
+        while (last.isExtraBallPendding && !last.isMegaBallPending && bought < 2 * round) {
             machine.callGetEB();
-            draw = Await<events::ServerEBEvent>();
-            cards.Mark(draw["number"].Int());
+            auto ball = Await<events::ServerEBEvent>();
+            cards.Mark(ball.number);
+            last = ball;
             Agree("bought");
             ++bought;
         }
-        EXPECT_EQ(draw["win"].Number(), double(cards.Prize() * bet)) << "what the cards show";
-        if (draw["isExtraBallPendding"].Bool()) machine.callCollectCredits();
+        EXPECT_EQ(last.win, double(cards.Prize() * bet)) << "what the cards show";
+        if (last.isExtraBallPendding) machine.callCollectCredits();
         else machine.CallRoundOver();
-        EXPECT_EQ(Await<events::ServerRoundOverResponseEvent>()["totalWin"].Number(), double(cards.Prize() * bet));
+        EXPECT_EQ(Await<events::ServerRoundOverResponseEvent>().totalWin, double(cards.Prize() * bet));
         Agree("over");
     }
     EXPECT_GT(bought, 0);

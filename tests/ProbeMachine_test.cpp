@@ -1,6 +1,10 @@
 #include "AddedMachines.h"
 #include "bingo/engine/CardSelection.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/Presses.h"
 #include "practice/bingo/BingoTable.h"
 #include <atomic>
 #include <set>
@@ -47,23 +51,19 @@ struct ProbeTable final : practice::BingoTable {
     double m_Bonus = 0;
 };
 
-struct ProbeServer final : SFSBingoV2Impl {
-    using SFSBingoV2Impl::SFSBingoV2Impl;
-    void OnSpinResponseExpand(Table& event, const Value& reply) override { event.Set("lucky", reply["lucky"]); }
-};
-
 struct ProbeCards final : CardManager {
     void OnRound(const events::ServerSpinEvent& e) override
     {
-        Round().SetFactor(e["lucky"].Int(), 3);
-        Give(e["lucky"].Int(), 7);
+        int lucky = e.reply["lucky"].Int();
+        Round().SetFactor(lucky, 3);
+        Give(lucky, 7);
     }
 };
 
 struct ProbeMachine final : BingoMachine {
     std::unique_ptr<SFSBingoImpl> MakeServer() override
     {
-        auto made = std::make_unique<ProbeServer>(m_GameID);
+        auto made = std::make_unique<SFSBingoV2Impl>(m_GameID);
         m_Server = made.get();
         return made;
     }
@@ -75,7 +75,7 @@ struct ProbeMachine final : BingoMachine {
     void onServerSpin(const events::ServerSpinEvent& e) override
     {
         BingoMachine::onServerSpin(e);
-        m_Bonus = e["bonus"][0].Number();
+        m_Bonus = e.reply["bonus"][0].Number();
     }
     void Refused() override
     {
@@ -92,7 +92,7 @@ struct ProbeMachine final : BingoMachine {
         });
     }
     double m_Bonus = 0;
-    ProbeServer* m_Server = nullptr;
+    SFSBingoV2Impl* m_Server = nullptr;
 };
 
 struct ProbeData : AddedMachines {

@@ -1,7 +1,9 @@
 #include "SignedIn.h"
 #include "bingo/engine/OldServer.h"
 #include "bingo/engine/QABingo.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include <gmock/gmock.h>
 #include <numeric>
 #include <set>
@@ -18,8 +20,8 @@ struct QaServers : SignedIn {
         Events::Instance().AddListener(*this, &QaServers::OnLogin);
         Events::Instance().AddListener(*this, &QaServers::OnEnd);
     }
-    void OnSpin(const events::ServerSpinEvent& e) { draw = e["numbers"].As<std::vector<int>>().value(); }
-    void OnBall(const events::ServerEBEvent& e) { extra.push_back(e["number"].Int()), more = e["isExtraBallPendding"].Bool(); }
+    void OnSpin(const events::ServerSpinEvent& e) { draw = e.numbers; }
+    void OnBall(const events::ServerEBEvent& e) { extra.push_back(e.number), more = e.isExtraBallPendding; }
     void OnLogin(const events::ServerLoginEvent&) { ++logins; }
     void OnEnd(const events::ServerRoundOverResponseEvent&) { ++ends; }
     std::vector<int> draw, extra;

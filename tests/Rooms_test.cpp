@@ -1,7 +1,8 @@
 #include "backend/SocialImpl.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
+#include "core/events/Line.h"
 #include "engine/TestApp.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/RoomClient.h"
 #include "gameserver/RoomEvents.h"
 #include "gameserver/ServerLine.h"
@@ -123,7 +124,11 @@ struct Rooms : testing::Test, Tracked {
     }
 
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Rooms::Hear<E>); }
-    template<class E> void Hear(const E& event) { heard[typeid(E)].push_back(event.param); }
+    template<class E> void Hear(const E& event)
+    {
+        heard[typeid(E)].emplace_back();
+        if constexpr (std::is_base_of_v<TableEvent, E>) heard[typeid(E)].back() = event.param;
+    }
     template<class E> void Keep() { Events::Instance().AddListener(*this, &Rooms::Store<E>); }
     template<class E> void Store(const E& event) { heard[typeid(E)].push_back(Value::Box(event)); }
     template<class E> E* Told() { return heard[typeid(E)].empty() ? nullptr : heard[typeid(E)].back().template Unbox<E>(); }

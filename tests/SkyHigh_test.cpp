@@ -1,6 +1,6 @@
 #include "SignedIn.h"
 #include "airplane/AirPlaneMachine.h"
-#include "core/events/UI.h"
+#include "core/Events.h"
 #include "engine/Random.h"
 #include "engine/TextField.h"
 #include "practice/TestPlayer.h"

@@ -1,9 +1,11 @@
 #include "SignedIn.h"
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
 #include "slots/SlotMachine.h"
 #include "slots/penguin_pop/LaunchGame.h"
 #include "ui/PopupManager.h"
@@ -27,12 +29,12 @@ struct Slots : SignedIn {
     void OnSpin(const events::ServerSpinEvent& e)
     {
         ++begun;
-        told = e["win"].Number() + e["ganhoBonus"].Number();
+        told = e.win + e.ganhoBonus;
     }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         ++ended;
-        paid = e["totalWin"].Number();
+        paid = e.totalWin;
         shown = Machine()->GetTotalPrize();
         EXPECT_EQ(shown, paid);
         won += paid;
@@ -86,7 +88,7 @@ TEST_F(Slots, ShowWhatTheServerPays)
                 Await([&, frames = player.Below(30)]() mutable {
                     return ended || (Machine()->Status().phase != Phase::Asked && frames-- <= 0);
                 });
-                Events::Instance().Raise(events::UIStopClicked(Table()));
+                Events::Instance().Raise(events::UIStopClicked());
             }
             ASSERT_TRUE(Await([&] { return Over(); })) << view << ", round " << round;
             ASSERT_EQ(ended, begun);

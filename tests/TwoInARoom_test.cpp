@@ -3,7 +3,7 @@
 #include "clubs/ClubSystem.h"
 #include "clubs/chat/ClubMessages.h"
 #include "core/Localization.h"
-#include "core/events/Features.h"
+#include "gameserver/LineEvents.h"
 #include "multibingo/blackout/Blackout.h"
 #include "multibingo/classic/Multiplayer.h"
 #include <gmock/gmock.h>

@@ -1,14 +1,21 @@
 #pragma once
 #include "SignedIn.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/engine/PickGameView.h"
 #include "core/Utils.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Animator.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/Presses.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 #include <bit>
@@ -64,8 +71,8 @@ struct VideoBingo : SignedIn {
     }
     void Stop()
     {
-        Events::Instance().Raise(events::UIStopClicked(Table()));
-        Events::Instance().Raise(events::GBStop(Table()));
+        Events::Instance().Raise(events::UIStopClicked());
+        Events::Instance().Raise(events::GBStop());
     }
 
     // What leads through the games between the draws
@@ -129,10 +136,7 @@ struct VideoBingo : SignedIn {
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
-    void OnDraw(const events::ServerSpinEvent& e)
-    {
-        flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
-    }
+    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e.numbers; }
     void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
     void OnMagicBall(const events::OnMagicBallMoved&)
     {
@@ -141,7 +145,7 @@ struct VideoBingo : SignedIn {
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         flying = false;
-        paid = e["totalWin"].Number();
+        paid = e.totalWin;
         shown = Machine()->GetTotalPrize();
     }
 

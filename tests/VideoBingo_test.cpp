@@ -1,5 +1,7 @@
 #include "VideoBingo.h"
+#include "core/events/Views.h"
 #include "engine/Files.h"
+#include "gameserver/CardNumbersEvent.h"
 #include <set>
 
 namespace {
@@ -57,7 +59,9 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     app.Tap("Change Number");
     EXPECT_TRUE(Await([&] { return Number(0, 0) != first || Number(1, 7) != second; }));
     first = Number(0, 0);
-    Events::Instance().Raise(events::ServerChangeNumberEvent(Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(17, first + 1))}}));
+    events::ServerChangeNumberEvent fewer;
+    fewer.cardNumbers.assign(17, first + 1);
+    Events::Instance().Raise(fewer);
     EXPECT_EQ(Number(0, 0), first) << "they aren't as many as the cards have";
     Play();
     EXPECT_EQ(shown, paid);

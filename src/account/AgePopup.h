@@ -1,8 +1,8 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/UI.h"
-#include "engine/ChoiceList.h"
+#include "backend/SignInEvents.h"
+#include "core/events/Views.h"
 #include "engine/Button.h"
+#include "engine/ChoiceList.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
 

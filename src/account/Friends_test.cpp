@@ -1,8 +1,7 @@
 #include "account/RegisterAccount.h"
+#include "backend/FriendEvents.h"
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
 #include "engine/Json.h"
 #include "ui/RegisterUI.h"
 #include <gmock/gmock.h>

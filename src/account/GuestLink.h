@@ -1,5 +1,6 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
+#include "backend/SignInEvents.h"
 #include "engine/Component.h"
 
 class Text;

@@ -1,7 +1,8 @@
 #pragma once
+#include "backend/SignInEvents.h"
 #include "backend/SocialImpl.h"
-#include "core/events/General.h"
-#include "core/events/Social.h"
+#include "core/events/Downloads.h"
+#include "core/events/Session.h"
 #include "engine/Sound.h"
 #include "ui/UIFloatLoading.h"
 #include <map>

@@ -3,7 +3,7 @@
 #include "backend/TestBackend.h"
 #include "core/AssetManager.h"
 #include "core/RegisterCore.h"
-#include "core/events/Server.h"
+#include "core/events/Downloads.h"
 #include "engine/Links.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"

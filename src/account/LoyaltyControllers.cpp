@@ -10,7 +10,7 @@ void GameLoyaltyController::Update()
     if (storage.LoyaltyBuffEndTime <= 0 || storage.ServerTime <= storage.LoyaltyBuffEndTime) return;
     storage.LoyaltyLevel = storage.LoyaltyLevel - 1; // never below 0
     storage.LoyaltyBuffEndTime = 0;
-    Events::Instance().Raise(events::SocialUserLoyaltyLevelDownEvent(Table()));
+    Events::Instance().Raise(events::SocialUserLoyaltyLevelDownEvent());
 }
 
 void LobbyLoyaltyController::Register(ComponentTypes& types)

@@ -1,5 +1,6 @@
 #pragma once
-#include "core/events/Social.h"
+#include "account/LoyaltyEvents.h"
+#include "backend/LevelEvents.h"
 #include "engine/Component.h"
 
 class Image;

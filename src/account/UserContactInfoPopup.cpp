@@ -244,7 +244,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
     if (currentlyVerifying == Verifying::Email) storage.UserEmail = email;
     if (currentlyVerifying == Verifying::Phone) storage.UserPhone = phone;
     ShowPage(currentlyVerifying == Verifying::Phone ? m_SMSPage : m_MainPage);
-    Events::Instance().Raise(events::UIReminderCountUpdateEvent(Table()));
+    Events::Instance().Raise(events::UIReminderCountUpdateEvent());
 }
 
 void UserContactInfoPopup::OnCollected(const events::SocialUserInfoBonusCollectedEvent& event)

@@ -1,12 +1,13 @@
 #pragma once
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "backend/ProfileEvents.h"
+#include "core/events/Balances.h"
 #include "engine/Button.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
 #include "engine/TextField.h"
 #include "engine/Toggle.h"
 #include "ui/BasicPopup.h"
+#include "ui/ReminderEvents.h"
 #include <string>
 #include <vector>
 

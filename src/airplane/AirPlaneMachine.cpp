@@ -6,10 +6,7 @@
 #include "core/Storage.h"
 #include "core/UIManager.h"
 #include "core/VOSource.h"
-#include "core/events/Features.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "core/events/Line.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -136,7 +133,7 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
         m_Bars[place]->Join(bet["uuid"].Text(), bet["bet"].Int(), bet["is_cashed_out"].Bool());
     }
     ShowBars();
-    Events::Instance().Raise(events::MultiplayerRoomInit(Table()));
+    Events::Instance().Raise(events::MultiplayerRoomInit());
 }
 
 void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)

@@ -2,7 +2,11 @@
 #include "airplane/CrashRow.h"
 #include "airplane/FlightBar.h"
 #include "airplane/PlaneFlight.h"
+#include "backend/LevelEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/RoomEvents.h"
+#include "gameshell/Presses.h"
 #include "ui/chat/ChatView.h"
 #include <deque>
 

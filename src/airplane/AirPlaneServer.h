@@ -20,8 +20,8 @@ struct UpdateBingoValueDataEvent : GameEvent { // a flight begins, and where it 
 struct UpdateCountDownEvent : GameEvent {
     int CountDownValue = 0;
 };
-struct UpdateUserBetsDataEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct UpdateUserBetsDataEvent : TableEvent {
+    using TableEvent::TableEvent;
 }; // user_bets: those of everybody
 struct SendBetErrorMessage : GameEvent {
     std::string error;

@@ -3,7 +3,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
-#include "core/events/UI.h"
+#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"

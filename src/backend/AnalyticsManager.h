@@ -1,6 +1,6 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
+#include "core/events/Views.h"
 #include "engine/App.h"
 #include <string>
 

@@ -1,7 +1,8 @@
+#include "backend/BonusEvents.h"
+#include "backend/LevelEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include <algorithm>
@@ -107,7 +108,7 @@ Request& SocialImpl::CallLevelUp()
 {
     if (auto running = m_LevelUp.lock(); running && !running->m_Over && !running->m_Broken) return *running;
     QA::Log("Calling Level Up");
-    Events::Instance().Raise(ServerLevelRequestEvent(Table()));
+    Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{".", DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()}, {"level", m_User.Level + 1}, {"game_id", 1},
         {"machineId", MachineID}, {"current_bet", CurrentBet}};
     Request& request =
@@ -121,7 +122,7 @@ Request& SocialImpl::CallLevelUp()
 
 Request& SocialImpl::CallGetMachineBetSteps(int lastest_bet)
 {
-    Events::Instance().Raise(ServerLevelRequestEvent(Table()));
+    Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{"machineId", MachineID}, {"current_bet", CurrentBet}};
     return callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
         .Always([](Reply&) {

@@ -1,11 +1,12 @@
+#include "backend/BonusEvents.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/DoubleXpVO.h"
+#include "backend/FriendEvents.h"
+#include "backend/LevelEvents.h"
+#include "backend/ProfileEvents.h"
 #include "backend/TestBackend.h"
 #include "core/EffectManager.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 #include "engine/Json.h"
 #include <gmock/gmock.h>
 
@@ -38,8 +39,8 @@ struct CallsTest : testing::Test, Tracked {
     template<class E> void Hear(const E& event)
     {
         std::string name = testing::internal::GetTypeName<E>();
-        heard.push_back(name.substr(name.rfind(':') + 1) + " " + WriteJson(event.param));
-        table = event.param;
+        heard.push_back(name.substr(name.rfind(':') + 1));
+        if constexpr (std::is_base_of_v<TableEvent, E>) heard.back() += " " + WriteJson(table = event.param);
     }
 
     TestApp app;
@@ -129,7 +130,7 @@ TEST_F(CallsTest, AnswersWhoWaitsForAContactAlsoWhenTheLineBreaks)
                  R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
              Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
         backend.Answer("save_user_info", each.reply);
-        EXPECT_THAT(Run(Session().CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup null"));
+        EXPECT_THAT(Run(Session().CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
     EXPECT_THAT(Run(Session().CallVerifyPersonalInfo("123456", "email")),

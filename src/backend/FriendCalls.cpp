@@ -1,8 +1,8 @@
+#include "backend/FriendEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Utils.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
 #include <algorithm>
 #include <set>
 

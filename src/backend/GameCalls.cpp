@@ -1,9 +1,8 @@
+#include "backend/ClubCallEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 
 // Missions, puzzles, tournaments and clubs. Most replies are read by the models and views of these features.
 

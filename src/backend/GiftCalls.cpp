@@ -1,10 +1,9 @@
+#include "backend/BonusEvents.h"
 #include "backend/DeepLinkManager.h"
+#include "backend/FriendEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
-#include "core/events/Features.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
 #include <algorithm>
 
 // One-off gifts and credits that the backend holds for the player.

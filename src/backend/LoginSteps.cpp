@@ -4,13 +4,13 @@
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
-#include "core/events/Social.h"
+#include "core/events/Session.h"
 #include "engine/Log.h"
 #include <algorithm>
 
 namespace {
 
-void Announce(SocialImpl&, const Value&) { Events::Instance().Raise(events::SocialLoginEvent(Table())); }
+void Announce(SocialImpl&, const Value&) { Events::Instance().Raise(events::SocialLoginEvent()); }
 void CountFreeGames(SocialImpl&, const Value& login) { FreeGameManager::Instance().Init(login); }
 void FindContents(SocialImpl& session, const Value& login) { session.InitExternalContents(login); }
 void AskForSeason(SocialImpl& session, const Value&) { session.CallGetClubSeasonData(); }

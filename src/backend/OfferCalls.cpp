@@ -1,7 +1,6 @@
+#include "backend/PurchaseEvents.h"
 #include "backend/SocialImpl.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 #include "engine/Log.h"
 #include <cmath>
 

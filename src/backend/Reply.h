@@ -33,5 +33,5 @@ void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value",
 
 ReplyStep Keep(std::string_view key, std::string_view path = {}); // puts this value, as it came, into the login data
 ReplyStep Copy(std::string_view key);                             // and into the table
-template<class... E> void Tell(Reply& reply) { (Events::Instance().Raise(E(reply.table)), ...); }
+template<class... E> void Tell(Reply& reply) { (Events::Instance().Raise(MakeEvent<E>(reply.table)), ...); }
 }

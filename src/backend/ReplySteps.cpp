@@ -1,9 +1,9 @@
 #include "backend/DoubleXpVO.h"
+#include "backend/LevelEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
-#include "core/events/Features.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 
@@ -39,8 +39,8 @@ void BalanceNow(Reply& reply)
     if (!balance.IsTable() || !HasLoginData()) return;
     Stored().Coins = balance["coins"].Number(Stored().Coins);
     Stored().Chips = balance["chips"].Number(Stored().Chips);
-    Events::Instance().Raise(events::CommonUpdateCoins(Table()));
-    Events::Instance().Raise(events::CommonUpdateChips(Table()));
+    Events::Instance().Raise(events::CommonUpdateCoins());
+    Events::Instance().Raise(events::CommonUpdateChips());
 }
 
 void BonusUpdate(Reply& reply)

@@ -1,8 +1,8 @@
 #include "backend/Request.h"
+#include "backend/CallEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Line.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include <cmath>
@@ -104,8 +104,7 @@ void Request::Update(SocialImpl& session, float deltaTime)
         if (m_TimeLeft <= 0) Broken(session, "no answer");
         return;
     }
-    if (m_TimeLeft < SlowWhenLeft && !m_Optional && !std::exchange(m_Slow, true))
-        Events::Instance().Raise(events::SocialDelayEvent(Table()));
+    if (m_TimeLeft < SlowWhenLeft && !m_Optional && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent());
     if (m_TimeLeft <= 0) TryAgain(session, "no answer");
 }
 

@@ -1,7 +1,7 @@
+#include "backend/CallEvents.h"
 #include "backend/TestBackend.h"
 #include "core/EffectManager.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Line.h"
 #include "engine/Log.h"
 #include <gmock/gmock.h>
 

@@ -1,11 +1,11 @@
 #include "backend/RewardItem.h"
 #include "backend/DoubleXpVO.h"
+#include "backend/LevelEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "core/Utils.h"
-#include "core/events/Social.h"
 #include "engine/Log.h"
 #include <cmath>
 #include <map>

@@ -1,15 +1,14 @@
 #include "backend/AnalyticsManager.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/LoginSteps.h"
+#include "backend/SignInEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/Device.h"
 #include "core/QA.h"
 #include "core/SceneUtils.h"
 #include "core/SocialUserPictureQueue.h"
-#include "core/events/Features.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
+#include "core/events/Session.h"
 #include "engine/Log.h"
 #include <cmath>
 #include <initializer_list>
@@ -20,7 +19,7 @@ namespace {
 using enum eSocialEnvType;
 constexpr float LogoutPatience = 6; // seconds
 
-template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+template<class E> void Raise(Table table = {}) { Events::Instance().Raise(MakeEvent<E>(std::move(table))); }
 
 std::string ConnectPage(eSocialEnvType method)
 {

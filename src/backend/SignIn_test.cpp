@@ -1,10 +1,11 @@
 #include "backend/DeepLinkManager.h"
 #include "backend/LoginSteps.h"
+#include "backend/SignInEvents.h"
 #include "backend/TestBackend.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "core/events/Line.h"
+#include "core/events/Rounds.h"
+#include "core/events/Session.h"
+#include "core/events/Views.h"
 #include "engine/Json.h"
 #include <gmock/gmock.h>
 
@@ -185,7 +186,7 @@ TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
     for (int game : {39, 42}) {
         SocialImpl::Instance().MachineID = game;
         Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
-        Events::Instance().Raise(events::ServerSpinEvent(Table()));
+        Events::Instance().Raise(events::ServerSpinEvent());
     }
     for (int i = 0; i < 2; ++i) {
         auto call = backend.Next("save_action_log");

@@ -1,9 +1,9 @@
 #include "backend/AccountClient.h"
 #include "backend/AgeVO.h"
+#include "backend/BonusEvents.h"
 #include "backend/DoubleXpVO.h"
 #include "backend/InviteRewardVO.h"
 #include "backend/PendingRoundVO.h"
-#include "core/events/UI.h"
 #include <algorithm>
 #include <cmath>
 

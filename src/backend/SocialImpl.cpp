@@ -1,7 +1,6 @@
 #include "backend/SocialImpl.h"
 #include "core/Device.h"
 #include "core/QA.h"
-#include "core/events/General.h"
 #include "engine/Clock.h"
 #include "engine/Json.h"
 #include "engine/Random.h"

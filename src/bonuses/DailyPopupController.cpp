@@ -1,10 +1,10 @@
 #include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/DailyEvents.h"
 #include "bonuses/LoyaltyExtra.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
@@ -75,7 +75,7 @@ void DailyPopupController::ClosePopup()
 {
     SoundManager::Instance().StopMusic();
     SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
-    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table())); // also when he doesn't wait for them
+    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished()); // also when he doesn't wait for them
     BasicPopup::ClosePopup();
 }
 
@@ -95,7 +95,7 @@ void DailyPopupController::Collect()
 {
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
-    Events::Instance().Raise(events::UICollectDailyCalled(Table()));
+    Events::Instance().Raise(events::UICollectDailyCalled());
     SocialImpl::Instance()
         .CallCollectDaily()
         .ShowBusy()

@@ -1,6 +1,7 @@
 #pragma once
-#include "core/events/UI.h"
+#include "backend/BonusEvents.h"
 #include "engine/Animator.h"
+#include "gameshell/LevelEvents.h"
 #include "ui/Countdown.h"
 
 // On the level bar while the player earns twice the experience: a star, the time that is left, and an arrow with every point

@@ -20,7 +20,7 @@ void HappyHourController::Awake() { Events::Instance().AddListener(*this, &Happy
 
 void HappyHourController::OnRoundOver(const events::ServerRoundOverResponseEvent& event)
 {
-    if (double bonus = event["happy_hour_bonus"].Number(); bonus > 0) StartRoutine(ShowBonus(bonus));
+    if (double bonus = event.happy_hour_bonus; bonus > 0) StartRoutine(ShowBonus(bonus));
 }
 
 Routine HappyHourController::ShowBonus(double bonus)

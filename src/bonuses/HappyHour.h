@@ -1,10 +1,10 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "gameshell/PlayButtonsViewManager.h"
 #include "engine/Graphic.h"
 #include "engine/Sound.h"
 #include "engine/Templates.h"
+#include "gameserver/NewsEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayButtonsViewManager.h"
 #include "ui/Countdown.h"
 
 // Shows what a happy hour adds to a round: it pops up and flies to the balance.

@@ -3,7 +3,7 @@
 #include "bonuses/LoyaltyExtra.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
+#include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/BonusEvents.h"
 #include "engine/Component.h"
 #include <cstdint>
 #include <vector>

@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/ExternalContentVO.h"
-#include "core/events/Social.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/ScratchImage.h"

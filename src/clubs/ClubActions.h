@@ -1,6 +1,6 @@
 #pragma once
 #include "clubs/ClubEvents.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
 #include "gameserver/RoomEvents.h"
 
 class ClubSystem;

@@ -1,7 +1,7 @@
 #pragma once
 #include "clubs/ClubRecords.h"
 #include "clubs/chat/ClubMessages.h"
-#include "core/events/Features.h"
+#include "core/Events.h"
 #include <map>
 #include <optional>
 
@@ -73,6 +73,14 @@ struct OnBuyClubEmotionSuccess : GameEvent {
 struct UIOnGetDonationNextTime : GameEvent {
     explicit UIOnGetDonationNextTime(std::string date) : next_donation_time(std::move(date)) {}
     std::string next_donation_time;
+};
+struct UserEnterRoom : GameEvent {
+    explicit UserEnterRoom(std::string user) : userID(std::move(user)) {}
+    std::string userID;
+};
+struct UserExitRoom : GameEvent {
+    explicit UserExitRoom(std::string user) : userID(std::move(user)) {}
+    std::string userID;
 };
 
 // Within the view

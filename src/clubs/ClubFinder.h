@@ -1,7 +1,7 @@
 #pragma once
 #include "clubs/ClubEvents.h"
 #include "clubs/ClubForm.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
 #include "ui/widgets/RowList.h"
 
 class ClubSystem;

@@ -1,6 +1,6 @@
 #pragma once
+#include "backend/ClubCallEvents.h"
 #include "clubs/ClubEvents.h"
-#include "core/events/Server.h"
 
 class ClubSystem;
 

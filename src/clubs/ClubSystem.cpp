@@ -9,6 +9,7 @@
 #include "core/Localization.h"
 #include "core/SoundManager.h"
 #include "core/UIManager.h"
+#include "core/events/Line.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/ServerLine.h"
 #include "ui/PopupManager.h"
@@ -140,7 +141,7 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
 template<class E> void ClubSystem::OnPresence(const E& event)
 {
     ClubModel* model = ClubModel::Get();
-    auto member = model && model->CurrentClub ? model->CurrentClub->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
+    auto member = model && model->CurrentClub ? model->CurrentClub->GetClubMemberInfo(event.userID) : nullptr;
     if (!member) return;
     member->IsOnline = std::is_same_v<E, UserEnterRoom>;
     if (m_Room) m_Room->UpdateMember(member->user_id);

@@ -2,9 +2,10 @@
 #include "clubs/ClubEvents.h"
 #include "clubs/ClubModel.h"
 #include "clubs/SFSClub.h"
-#include "core/events/Server.h"
 #include "engine/Component.h"
 #include "engine/Sound.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
 
 class ClubFinder;
 class ClubLoading;

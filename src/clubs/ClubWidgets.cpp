@@ -6,11 +6,11 @@
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Utils.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
+#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
-#include "models/LobbyModel.h"
 #include "engine/Object.h"
+#include "models/LobbyModel.h"
 #include <algorithm>
 
 namespace {

@@ -3,8 +3,8 @@
 #include "clubs/ClubModel.h"
 #include "core/QA.h"
 #include "core/Storage.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
@@ -301,5 +301,5 @@ void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>
     Events::Instance().Raise(ServerUserUpdateEvent(told));
 }
 
-void SFSClub::UserCame(const wire::User& user) { Events::Instance().Raise(UserEnterRoom(Table{{"id", user.id}, {"userID", user.name}})); }
-void SFSClub::UserWent(const wire::User& user) { Events::Instance().Raise(UserExitRoom(Table{{"id", user.id}, {"userID", user.name}})); }
+void SFSClub::UserCame(const wire::User& user) { Events::Instance().Raise(UserEnterRoom(user.name)); }
+void SFSClub::UserWent(const wire::User& user) { Events::Instance().Raise(UserExitRoom(user.name)); }

@@ -3,7 +3,7 @@
 #include "core/Storage.h"
 #include "core/TemplateSource.h"
 #include "core/Utils.h"
-#include "core/events/General.h"
+#include "core/events/Downloads.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Json.h"

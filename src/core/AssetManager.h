@@ -1,7 +1,7 @@
 #pragma once
 #include "core/AssetDescription.h"
 #include "core/Manager.h"
-#include "core/events/Social.h"
+#include "core/events/Session.h"
 #include "engine/BundlePacker.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"

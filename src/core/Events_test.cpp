@@ -4,8 +4,8 @@
 #include <stdexcept>
 
 namespace {
-struct SpinEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct SpinEvent : TableEvent {
+    using TableEvent::TableEvent;
     int bet = 0;
 };
 struct TurboSpinEvent : SpinEvent {};

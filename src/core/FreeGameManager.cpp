@@ -1,6 +1,6 @@
 #include "core/FreeGameManager.h"
 #include "core/Events.h"
-#include "core/events/UI.h"
+#include "core/events/FreeGames.h"
 
 void FreeGameManager::Init(const Value& userData)
 {

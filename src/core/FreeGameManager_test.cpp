@@ -1,7 +1,6 @@
 #include "core/Events.h"
 #include "core/FreeGameManager.h"
-#include "core/events/General.h"
-#include "core/events/UI.h"
+#include "core/events/FreeGames.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
 #include <gtest/gtest.h>

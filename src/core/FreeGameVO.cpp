@@ -1,6 +1,6 @@
 #include "core/FreeGameVO.h"
 #include "core/Events.h"
-#include "core/events/General.h"
+#include "core/events/FreeGames.h"
 #include "engine/Fields.h"
 #include <algorithm>
 

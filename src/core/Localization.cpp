@@ -2,7 +2,7 @@
 #include "core/Device.h"
 #include "core/Storage.h"
 #include "core/TextTable.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Drawing.h"
 #include "engine/EnumNames.h"
 #include "engine/Files.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Localization.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Component.h"
 #include "engine/Fields.h"
 #include "engine/Sprite.h"

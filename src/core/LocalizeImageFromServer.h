@@ -1,6 +1,6 @@
 #pragma once
 #include "core/SpriteManager.h"
-#include "core/events/Features.h"
+#include "core/events/Products.h"
 #include <string>
 #include <vector>
 

@@ -1,6 +1,7 @@
 #include "core/LocalizeImageFromServer.h"
 #include "core/RegisterCore.h"
 #include "core/Storage.h"
+#include "core/events/Products.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Graphic.h"
 
 // Shows the text of a key on its object's Text where a plain key isn't enough: in capitals, or with something after it.

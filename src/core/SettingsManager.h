@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "core/events/Session.h"
 #include "engine/Component.h"
 
 // Fits the program to the device when it starts, and tells the backend the player's language after every sign-in.

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Manager.h"
-#include "core/events/Server.h"
+#include "core/events/Session.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
 #include <functional>

@@ -1,10 +1,11 @@
 #include "gameserver/GameLine.h"
 #include "core/QA.h"
 #include "core/Storage.h"
-#include "core/events/Server.h"
+#include "core/events/Line.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "gameserver/LineEvents.h"
 #include <algorithm>
 
 namespace {
@@ -19,7 +20,7 @@ void GameLine::Connect(const std::string& host, int port)
 {
     QA::Log("--SFS CONNECT--");
     m_Client.Connect(host, port);
-    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table())); // the loading screen counts this step too
+    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent()); // the loading screen counts this step too
 }
 
 void GameLine::FixedStep()
@@ -45,7 +46,7 @@ void GameLine::CheckAnswer(float seconds)
     if (m_Client.Connected() && m_Waited >= LongestWait) return Lost("no answer");
     if (m_Client.Connected() && m_Waited >= m_NextTry) AskAgain();
     if (m_Profile.isGame && m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true))
-        Events::Instance().Raise(events::ServerDelayEvent(Table()));
+        Events::Instance().Raise(events::ServerDelayEvent());
 }
 
 void GameLine::AskAgain()
@@ -90,7 +91,7 @@ void GameLine::Take(const wire::Event& event)
         if (!event.success) return Lost("Cant connect successfuly");
         QA::Log("[SFS DEBUG] Connection successful! login sent...");
         m_Client.Login(m_Profile.zone, Storage::Instance().UserID.Get(), m_Profile.login.With({{"session", ReadLoginData("sid").Text()}}));
-        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
+        Events::Instance().Raise(events::ServerConnectionEvent());
         break;
     case Login:
         QA::Log("--SFS OnLogin--");
@@ -103,12 +104,12 @@ void GameLine::Take(const wire::Event& event)
         if (event.text != "manual") Lost(event.text);
         break; // else it was left on purpose
     case ConnectionRetry:
-        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table()));
+        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent());
         break;
     case ConnectionResume:
         m_Waited = 0;
         AskAgain(); // the break may have swallowed the answer
-        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table()));
+        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent());
         break;
     case ExtensionResponse: onExtnResponse(event.text, event.data, event.call); break;
     default: break;
@@ -142,5 +143,5 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     else m_Awaited.clear(); // the server doesn't tell whom it answers
     if (!m_Profile.isGame) return;
     m_DelayRaised = false;
-    Events::Instance().Raise(events::ServerResponseEvent(Table()));
+    Events::Instance().Raise(events::ServerResponseEvent());
 }

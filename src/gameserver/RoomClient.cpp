@@ -2,10 +2,11 @@
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Storage.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/RoomEvents.h"
 #include <algorithm>
 
@@ -81,7 +82,7 @@ void RoomClient::Take(const wire::Event& event)
 
 void RoomClient::onLogin()
 {
-    Events::Instance().Raise(events::ServerLoginEvent(Table()));
+    Events::Instance().Raise(events::ServerLoginEvent());
     if (client().FindRoom(profile().room)) CallJoinRoom(profile().room);
     else if (!profile().room.empty()) m_Outside = 0;
 }
@@ -118,7 +119,7 @@ void RoomClient::TellState(const Value& state)
     if (!playing && state.TextView() != "idle") return;
     m_IsPlaying = playing;
     if (playing) Events::Instance().Raise(events::MultiplayerRoundStart(Table{{"isMultiplayer", true}}));
-    else Events::Instance().Raise(events::MultiplayerRoundOver(Table()));
+    else Events::Instance().Raise(events::MultiplayerRoundOver());
 }
 
 void RoomClient::CheckTimePlan()

@@ -4,26 +4,24 @@
 // What happens in a room that many share. A user is a table: id, userID, name, platform, platformId, isMe, pic.
 namespace events {
 
-struct MultiplayerRoundStart : GameEvent {
-    using GameEvent::GameEvent;
+struct MultiplayerRoundStart : TableEvent {
+    using TableEvent::TableEvent;
 }; // isMultiplayer
-struct MultiplayerRoundOver : GameEvent {
-    using GameEvent::GameEvent;
-};
-struct MultiplayerLocked : GameEvent {
-    using GameEvent::GameEvent;
+struct MultiplayerRoundOver : GameEvent {};
+struct MultiplayerLocked : TableEvent {
+    using TableEvent::TableEvent;
 }; // currentTime, startTime, endTime: the room is closed
-struct MultiplayerUserEnterGame : GameEvent {
-    using GameEvent::GameEvent;
+struct MultiplayerUserEnterGame : TableEvent {
+    using TableEvent::TableEvent;
 }; // the user
-struct MultiplayerUserExitGame : GameEvent {
-    using GameEvent::GameEvent;
+struct MultiplayerUserExitGame : TableEvent {
+    using TableEvent::TableEvent;
 }; // id, userID
-struct ReceiveChatMessage : GameEvent {
-    using GameEvent::GameEvent;
+struct ReceiveChatMessage : TableEvent {
+    using TableEvent::TableEvent;
 }; // the user, and message
-struct SendChatMessage : GameEvent {
-    using GameEvent::GameEvent;
+struct SendChatMessage : TableEvent {
+    using TableEvent::TableEvent;
 }; // message: the player has written it
 
 struct UpdateCoinBalanceViewEvent : GameEvent { // the game shows what has been won before it is told

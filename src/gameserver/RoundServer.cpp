@@ -1,30 +1,5 @@
 #include "gameserver/RoundServer.h"
-#include "core/events/Server.h"
-#include "engine/App.h"
-#include "engine/Clock.h"
 #include <stdexcept>
-
-namespace {
-
-constexpr ReplyKey GiftKeys[] = {
-    {"puzzle_piece_ids", "puzzle_piece_ids", Kind::Ints},
-    {"puzzle_min_bet", "puzzle_min_bet", Kind::Long},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
-    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
-    {"free_spin", "freeSpin", Kind::Int},
-};
-constexpr ReplyKey RoundOverKeys[] = {
-    {"ganho", "totalWin", Kind::Double, When::Always},
-    {"happy_hours_bonus", "happy_hour_bonus", Kind::Long},
-    {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long},
-};
-constexpr ReplyKey MissionKeys[] = {
-    {"mission_id", "mission_id", Kind::Long},
-    {"mission_value", "mission_value", Kind::Long},
-    {"mission_Target", "missionTarget", Kind::Long},
-};
-
-}
 
 RoundServer::RoundServer(int gameID) : SFSServer(gameID)
 {
@@ -40,27 +15,32 @@ void RoundServer::StoreBalances(const Value& reply)
     if (auto pig = reply["pigBank"].As<double>()) storage.PigBankCoins = *pig;
 }
 
-void RoundServer::CopyGifts(const Value& reply, Table& table) { CopyReply(reply, GiftKeys, table); }
+void RoundServer::ReadGifts(const Value& reply, MachineNews& news)
+{
+    if (auto bet = reply["puzzle_min_bet"].As<std::int64_t>()) news.puzzle_min_bet = bet;
+    news.puzzleSpinAmount = Read<int>(reply, "puzzle_spin_amount");
+    news.puzzleSpinTarget = Read<int>(reply, "puzzle_spin_target");
+    news.freeSpin = reply["free_spin"].As<int>();
+}
 
-Table RoundServer::TakeLogin(const Value& reply)
+events::ServerLoginEvent RoundServer::TakeLogin(const Value& reply)
 {
     SFSServer::OnMachineLogin(reply);
     StoreBalances(reply);
-    Table table = ParseMachineLogin(reply);
-    CopyGifts(reply, table);
-    return table;
+    events::ServerLoginEvent event = ParseMachineLogin(reply);
+    ReadGifts(reply, event);
+    return event;
 }
 
-void RoundServer::TellLogin(const Value& reply, std::span<const ReplyKey> keys)
+void RoundServer::TellLogin(const Value& reply)
 {
-    Table table = TakeLogin(reply);
-    CopyReply(reply, keys, table);
-    m_Jackpot = reply["acumulado"].Number(m_Jackpot);
-    if (table["jackpot"]) table.Set("jackpot", GetShowJackpot());
-    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+    events::ServerLoginEvent event = TakeLogin(reply);
+    if (auto jackpot = reply["acumulado"].As<double>()) {
+        m_Jackpot = *jackpot;
+        event.jackpot = GetShowJackpot();
+    }
+    Events::Instance().Raise(event);
 }
-
-void RoundServer::ExpectRoundOver() { m_RoundOverSent = TheApp().clock.Real(); }
 
 void RoundServer::AskRoundOver(std::string_view cmd, Table keys)
 {
@@ -72,17 +52,23 @@ void RoundServer::onRoundOverResponse(const Value& reply)
 {
     if (!ExpectsRoundOver() && !SpinStarted()) throw std::runtime_error("no round runs that could end");
     if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
+    m_ExpectsRoundOver = false;
     EndSpin();
     StoreBalances(reply);
-    Table table;
-    CopyReply(reply, RoundOverKeys, table);
-    CopyGifts(reply, table);
-    double sent = std::exchange(m_RoundOverSent, -1);
-    table.Set("RTT", std::int64_t(sent < 0 ? 0 : (TheApp().clock.Real() - sent) * 1000));
-    if (reply.Has("mission_id") && reply.Has("mission_value")) CopyReply(reply, MissionKeys, table);
-    OnRoundOverExpand(table, reply);
+    events::ServerRoundOverResponseEvent event;
+    event.reply = reply;
+    event.totalWin = Read<double>(reply, "ganho");
+    event.happy_hour_bonus = Read<double>(reply, "happy_hours_bonus");
+    event.happy_hour_min_bet = reply["happy_hours_min_bet"].As<std::int64_t>();
+    event.puzzle_piece_ids = Ints(reply, "puzzle_piece_ids");
+    ReadGifts(reply, event);
+    if (reply.Has("mission_id") && reply.Has("mission_value")) {
+        event.mission_id = Read<std::int64_t>(reply, "mission_id");
+        event.mission_value = Read<std::int64_t>(reply, "mission_value");
+    }
+    OnRoundOverExpand(event, reply);
     TellHappyHours(reply);
     dispatchUserEvent();
     m_CurrentTotalWin = 0;
-    Events::Instance().Raise(events::ServerRoundOverResponseEvent(std::move(table)));
+    Events::Instance().Raise(event);
 }

@@ -1,25 +1,27 @@
 #pragma once
+#include "gameserver/LoginEvent.h"
 #include "gameserver/ReplyKeys.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSServer.h"
 #include <span>
 
 // The line of a game that is played in rounds: bingo, slots, poker, lotto. Balances, missions, happy hours, puzzles and free spins
-// come alike in all their replies and are read here; a family adds its own keys.
+// come alike in all their replies and are read here; a family adds what it knows.
 class RoundServer : public SFSServer {
 public:
     explicit RoundServer(int gameID);
     virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // all is shown: the round may end
 
 protected:
-    virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {} // the family's keys of a round's end
+    virtual void OnRoundOverExpand(events::ServerRoundOverResponseEvent& /*event*/, const Value& /*reply*/) {} // what the family adds
     virtual void onRoundOverResponse(const Value& reply);
     void AskRoundOver(std::string_view cmd, Table keys);
-    void ExpectRoundOver(); // its end has been asked for
-    bool ExpectsRoundOver() const { return m_RoundOverSent >= 0; }
-    Table TakeLogin(const Value& reply);                                // what the logins of all these games tell
-    void TellLogin(const Value& reply, std::span<const ReplyKey> keys); // of a game with one jackpot: that, and its own keys
-    static void StoreBalances(const Value& reply);                      // what the reply doesn't tell stays
-    static void CopyGifts(const Value& reply, Table& table);            // puzzles and free spins: at the start and at each round's end
+    void ExpectRoundOver() { m_ExpectsRoundOver = true; } // its end has been asked for
+    bool ExpectsRoundOver() const { return m_ExpectsRoundOver; }
+    events::ServerLoginEvent TakeLogin(const Value& reply);       // what the logins of all these games tell
+    void TellLogin(const Value& reply);                           // of a game with one jackpot, and nothing else that is its own
+    static void StoreBalances(const Value& reply);                // what the reply doesn't tell stays
+    static void ReadGifts(const Value& reply, MachineNews& news); // puzzles and free spins
 
     // A reply that is one event: its keys are copied. Balances in it are stored first.
     template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)
@@ -33,5 +35,5 @@ protected:
     }
 
 private:
-    double m_RoundOverSent = -1;
+    bool m_ExpectsRoundOver = false;
 };

@@ -1,9 +1,23 @@
 #include "gameserver/SFSServer.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/NewsEvents.h"
 #include "gameserver/ReplyKeys.h"
+#include "gameserver/TournamentEvents.h"
+
+namespace {
+
+std::optional<HappyHour> ReadHappyHour(const Value& reply)
+{
+    if (!reply.Has("happy_hours_start")) return {};
+    return HappyHour{Date(reply, "happy_hours_start").value_or(0), Date(reply, "happy_hours_end").value_or(0),
+        Ints(reply, "happy_hours_games"), Read<std::int64_t>(reply, "happy_hours_min_bet")};
+}
+
+}
 
 SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
 
@@ -67,25 +81,21 @@ void SFSServer::OnMachineLogin(const Value& reply)
 
 void SFSServer::TellHappyHours(const Value& reply)
 {
-    if (!reply.Has("happy_hours_start")) return;
-    Value games = ReadReply(reply, "happy_hours_games", Kind::Ints);
-    Events::Instance().Raise(events::ShortHappyHoursEvent(ReadReply(reply, "happy_hours_start", Kind::Date).Number(),
-        ReadReply(reply, "happy_hours_end", Kind::Date).Number(), games.As<std::vector<int>>().value_or(std::vector<int>()),
-        Read<std::int64_t>(reply, "happy_hours_min_bet")));
+    if (auto hour = ReadHappyHour(reply))
+        Events::Instance().Raise(events::ShortHappyHoursEvent(hour->start, hour->end, hour->machines, hour->minBet));
 }
 
-Table SFSServer::ParseMachineLogin(const Value& reply) const
+events::ServerLoginEvent SFSServer::ParseMachineLogin(const Value& reply) const
 {
-    static constexpr ReplyKey keys[] = {
-        {"happy_hours_start", "happy_hour_start_time", Kind::Date}, {"happy_hours_end", "happy_hour_end_time", Kind::Date},
-        {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long}, {"happy_hours_games", "happy_hour_machines", Kind::Ints},
-        {"jackpot_min_bet", "jackpot_min_bet", Kind::Int, When::Always}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long, When::Always},
-        {"machineConfig", "machineConfig"}, // ballSpeed, ballDelay
-    };
-    Table table{{"gameID", m_GameID}};
-    CopyReply(reply, keys, table);
+    events::ServerLoginEvent event;
+    event.reply = reply;
+    event.happyHour = ReadHappyHour(reply);
+    event.jackpot_min_bet = Read<std::int64_t>(reply, "jackpot_min_bet");
+    event.puzzle_min_bet = Read<std::int64_t>(reply, "puzzle_min_bet");
+    event.ballSpeed = reply["machineConfig"]["ballSpeed"].As<float>();
+    event.ballDelay = reply["machineConfig"]["ballDelay"].As<float>();
     if (auto coins = reply["pigBank"].As<double>()) Storage::Instance().PigBankCoins = *coins;
-    return table;
+    return event;
 }
 
 const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet)
@@ -107,9 +117,10 @@ double SFSServer::GetShowJackpot() const
 
 void SFSServer::TellJackpot(bool switchBet)
 {
-    Table table{{"jackpot", GetShowJackpot()}};
-    if (switchBet) table.Set("switchBet", true);
-    Events::Instance().Raise(events::ServerJackpotUpdateEvent(std::move(table)));
+    events::ServerJackpotUpdateEvent event;
+    event.jackpot = GetShowJackpot();
+    event.switchBet = switchBet;
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnJackpotUpdate(const Value& reply)
@@ -118,16 +129,18 @@ void SFSServer::OnJackpotUpdate(const Value& reply)
     TellJackpot(false);
 }
 
-void SFSServer::OnJackpotWin(const Value& reply)
+void SFSServer::OnJackpotWin(const Value& reply) { TellJackpotWin(reply, Read<double>(reply, "jackpot_double")); }
+
+void SFSServer::TellJackpotWin(const Value& reply, double left)
 {
     std::int64_t winner = reply["user_id"].Integer(); // comes as a number or as a text
     if (std::to_string(winner) != Storage::Instance().UserID.Get()) return;
-    m_Jackpot = Read<double>(reply, "jackpot_double");
-    Table table{{"user_id", winner}, {"jackpot", GetShowJackpot()}, {"gameID", m_GameID}};
-    static constexpr ReplyKey keys[] = {
-        {"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always}, {"jackpot_pattern", "jackpot_pattern", Kind::Text}};
-    CopyReply(reply, keys, table);
-    Events::Instance().Raise(events::ServerJackpotWinEvent(std::move(table)));
+    m_Jackpot = left;
+    events::ServerJackpotWinEvent event;
+    event.jackpotWinAmount = Read<double>(reply, "jackpotWin");
+    event.jackpot = GetShowJackpot();
+    event.jackpot_pattern = reply["jackpot_pattern"].Text();
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnUserVarUpdate(const wire::Event& event)

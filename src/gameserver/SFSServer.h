@@ -1,5 +1,6 @@
 #pragma once
 #include "gameserver/GameLine.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/SFSBingoUserVO.h"
 #include "gameserver/TournamentData.h"
 #include <vector>
@@ -48,9 +49,10 @@ protected:
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);
     virtual void OnJackpotWin(const Value& reply);
+    void TellJackpotWin(const Value& reply, double left); // to this player, when it was he
     void onError(const Value& reply);
 
-    Table ParseMachineLogin(const Value& reply) const; // the keys of ServerLoginEvent that all machines share
+    events::ServerLoginEvent ParseMachineLogin(const Value& reply) const; // what all machines tell in it
     void TellHappyHours(const Value& reply);           // when it has any
     void dispatchUserEvent();                          // balances changed
     bool StartSpin();                                  // false while a round runs

@@ -1,9 +1,13 @@
-#include "core/events/General.h"
-#include "core/events/Server.h"
+#include "core/events/Line.h"
 #include "engine/TestApp.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/NewsEvents.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
+#include "gameserver/TournamentEvents.h"
 #include "wire/Server.h"
 #include <gmock/gmock.h>
 
@@ -53,7 +57,7 @@ struct Machine : SFSServer {
         callSFS("solicitajogada");
         return true;
     }
-    Value login;
+    events::ServerLoginEvent login;
 };
 
 struct SFSServerTest : testing::Test, Tracked {
@@ -63,6 +67,9 @@ struct SFSServerTest : testing::Test, Tracked {
     ServerLine* line = nullptr;
     std::vector<std::string> heard;
     Value last;
+    events::ServerJackpotUpdateEvent jackpot;
+    std::map<int, double> jackpots;
+    std::shared_ptr<const TournamentData> tournament;
 
     SFSServerTest()
     {
@@ -96,7 +103,10 @@ struct SFSServerTest : testing::Test, Tracked {
         std::string name = typeid(E).name();
         name = name.substr(name.find_first_not_of("0123456789", name.find("events") + 6));
         heard.push_back(name.substr(0, name.size() - 1));
-        if constexpr (!std::is_same_v<E, events::ServerResponseEvent>) last = event.param;
+        if constexpr (std::is_base_of_v<TableEvent, E>) last = event.param;
+        if constexpr (std::is_same_v<E, events::ServerJackpotUpdateEvent>) jackpot = event;
+        if constexpr (std::is_same_v<E, events::ServerUpdateJackpotInLobby>) jackpots = event.jackpots;
+        if constexpr (std::is_same_v<E, events::ServerTournamentStartEvent>) tournament = event.tournamentData;
     }
     int Count(std::string_view name) const { return int(std::count(heard.begin(), heard.end(), name)); }
 
@@ -134,8 +144,8 @@ TEST_F(SFSServerTest, EntersTheRoomAndReadsWhatAllMachinesTell)
         Table{{"betConfig", bets}, {"jackpot_min_bet", 5}, {"pigBank", 70.0}, {"happy_hours_start", "2026-01-01 10:00:00"},
             {"happy_hours_end", "2026-01-01 11:00:00"}});
     EXPECT_FALSE(machine->CallInProgress());
-    EXPECT_EQ(machine->login["jackpot_min_bet"], 5);
-    EXPECT_EQ(machine->login["puzzle_min_bet"], 0);
+    EXPECT_EQ(machine->login.jackpot_min_bet, 5);
+    EXPECT_EQ(machine->login.puzzle_min_bet, 0);
     EXPECT_EQ(Count("ShortHappyHoursEvent"), 1);
     EXPECT_EQ(Storage::Instance().PigBankCoins, 70);
     struct {
@@ -146,9 +156,9 @@ TEST_F(SFSServerTest, EntersTheRoomAndReadsWhatAllMachinesTell)
 
     Storage::Instance().CurrentBet("Sala12") = 200;
     Say("atualizaacumulado", Table{{"acumulado", 1000000.0}});
-    EXPECT_EQ(last["jackpot"], 250000);
+    EXPECT_EQ(jackpot.jackpot, 250000);
     machine->CallChangeBet();
-    EXPECT_EQ(last["switchBet"], true);
+    EXPECT_TRUE(jackpot.switchBet);
     Say("jackpotWin", Table{{"user_id", 41}, {"jackpot_double", 7.0}});
     EXPECT_EQ(Count("ServerJackpotWinEvent"), 0);
     for (Value id : {Value("42"), Value(42)}) Say("jackpotWin", Table{{"user_id", id}, {"jackpot_double", 400.0}, {"jackpotWin", 90}});
@@ -247,13 +257,12 @@ TEST_F(SFSServerTest, TournamentsComeAsRecords)
     List players{Table{{"uid", "42"}, {"networkLogins", List{Table{{"network", "facebook"}}, Table{{"network", "google"}}}}}};
     Say("trm.start", Table{{"tourId", 7}, {"prizes", zones}, {"user_list", players}, {"isGold", true}});
     ASSERT_EQ(Count("ServerTournamentStartEvent"), 1);
-    EXPECT_EQ(last["isGold"], true);
-    auto* data = last["tournamentData"].Unbox<std::shared_ptr<const TournamentData>>();
-    ASSERT_TRUE(data);
-    EXPECT_EQ((*data)->GetPrizeRank(), 10);
-    EXPECT_EQ((*data)->PrizeZones[0].Prize, 700);
-    EXPECT_TRUE((*data)->Players[0].IsMe());
-    EXPECT_EQ((*data)->Players[0].Platform(), TournamentData::Player::PlatformType::Facebook);
+    ASSERT_TRUE(tournament);
+    EXPECT_TRUE(tournament->IsGolden);
+    EXPECT_EQ(tournament->GetPrizeRank(), 10);
+    EXPECT_EQ(tournament->PrizeZones[0].Prize, 700);
+    EXPECT_TRUE(tournament->Players[0].IsMe());
+    EXPECT_EQ(tournament->Players[0].Platform(), TournamentData::Player::PlatformType::Facebook);
     Say("join_tournament", Table{{"result", false}, {"message", "full"}});
     EXPECT_EQ(Storage::Instance().Coins, 500);
     Say("join_tournament", Table{{"result", true}, {"balance", 400.0}, {"hard_currency", 4.0}});
@@ -278,8 +287,7 @@ TEST_F(SFSServerTest, TheLobbysConnectionIsQuiet)
     Run();
     EXPECT_THAT(games.asked, testing::ElementsAre("login_lobby"));
     Say("lobby_jackpot_update", Table{{"jackpot", List{Table{{"game_id", 3}, {"jackpot", 250.5}}, Table{{"jackpot", 1.0}}}}});
-    EXPECT_EQ(last["jackpots"].Size(), 1u);
-    EXPECT_EQ(last["jackpots"]["3"], 250.5);
+    EXPECT_THAT(jackpots, testing::ElementsAre(std::pair(3, 250.5)));
     games.server.Kick(*games.player);
     Run();
     EXPECT_EQ(last["isLobby"], true);

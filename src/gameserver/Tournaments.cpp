@@ -1,29 +1,17 @@
-#include "core/events/Server.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameserver/SFSServer.h"
+#include "gameserver/TournamentEvents.h"
 
-// What game servers tell of tournaments. The records travel boxed: event["tournamentData"].Unbox<std::shared_ptr<const TournamentData>>().
-
-namespace {
-Value Boxed(const Value& reply) { return Value::Box(ReadTournament(reply)); }
-}
+// What game servers tell of tournaments.
 
 template<class E> void SFSServer::OnTournament(const Value& reply)
 {
-    static constexpr ReplyKey keys[] = {
-        {"gameIDs", "gameIDs", Kind::Ints, When::Always},
-        {"total_duration", "total_duration", Kind::Int, When::Always},
-        {"currentTreshold", "currentTreshold", Kind::Double, When::Always},
-        {"threshold", "threshold", Kind::Double, When::Always},
-        {"eligible", "eligible", Kind::Bool, When::Always},
-        {"fromLevel", "fromLevel", Kind::Int, When::Always},
-        {"toLevel", "toLevel", Kind::Int, When::Always},
-        {"isGold", "isGold", Kind::Bool, When::Always},
-    };
-    Table table{{"tournamentData", Boxed(reply)}};
-    CopyReply(reply, keys, table);
-    table.Set("bet", CurrentBet());
-    Events::Instance().Raise(E(std::move(table)));
+    E event;
+    event.tournamentData = ReadTournament(reply);
+    event.currentTreshold = Read<double>(reply, "currentTreshold");
+    event.threshold = Read<double>(reply, "threshold");
+    event.eligible = Read<bool>(reply, "eligible");
+    Events::Instance().Raise(event);
 }
 
 template void SFSServer::OnTournament<events::ServerTournamentOnLogin>(const Value&);
@@ -33,42 +21,44 @@ template void SFSServer::OnTournament<events::ServerTournamentUserLevelUp>(const
 
 void SFSServer::OnTournamentUpdate(const Value& reply)
 {
-    Events::Instance().Raise(events::ServerTournamentUpdateEvent(Table{{"tournamentData", Boxed(reply)}}));
+    events::ServerTournamentUpdateEvent event;
+    event.tournamentData = ReadTournament(reply);
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnTournamentThreshold(const Value& reply)
 {
-    Events::Instance().Raise(events::ServerTournamentChargeEvent(
-        Table{{"currentTreshold", Read<double>(reply, "currentTreshold")}, {"threshold", Read<double>(reply, "threshold")}}));
+    events::ServerTournamentChargeEvent event;
+    event.currentTreshold = Read<double>(reply, "currentTreshold");
+    event.threshold = Read<double>(reply, "threshold");
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnTournamentEnd(const Value& reply)
 {
-    Table table{{"tournamentData", Boxed(reply)}, {"pending_round_id", Read<int>(reply, "pending_round_id")},
-        {"tournamentName", Read<std::string>(reply, "name")}};
-    if (reply.Has("mission_id") && reply.Has("mission_value")) {
-        table.Set("mission_id", Read<std::int64_t>(reply, "mission_id"));
-        table.Set("mission_value", Read<std::int64_t>(reply, "mission_value"));
-    }
-    Events::Instance().Raise(events::ServerTournamentEndEvent(std::move(table)));
+    events::ServerTournamentEndEvent event;
+    event.tournamentData = ReadTournament(reply);
+    event.pending_round_id = Read<int>(reply, "pending_round_id");
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnTournamentList(const Value& reply)
 {
-    Events::Instance().Raise(
-        events::ServerResponseTournamentArena(Table{{"tournaments", Value::Box(ReadTournamentList(reply["tournament_list"]))}}));
+    events::ServerResponseTournamentArena event;
+    event.tournaments = ReadTournamentList(reply["tournament_list"]);
+    Events::Instance().Raise(event);
 }
 
 void SFSServer::OnTournamentJoin(const Value& reply)
 {
-    bool joined = Read<bool>(reply, "result");
-    Table table{{"result", joined}};
-    if (joined) {
+    events::ServerJoinTournament event;
+    event.result = Read<bool>(reply, "result");
+    event.message = Read<std::string>(reply, "message");
+    if (event.result) {
         if (auto coins = reply["balance"].As<double>()) Storage::Instance().Coins = *coins;
         if (auto chips = reply["hard_currency"].As<double>()) Storage::Instance().Chips = *chips;
-        table.Set("tournamentData", Boxed(reply));
+        event.tournamentData = ReadTournament(reply);
         dispatchUserEvent();
-    } else table.Set("message", Read<std::string>(reply, "message"));
-    table.Set("bet", CurrentBet());
-    Events::Instance().Raise(events::ServerJoinTournament(std::move(table)));
+    }
+    Events::Instance().Raise(event);
 }

@@ -1,6 +1,6 @@
 #include "gameshell/AutoPlay.h"
-#include "core/events/UI.h"
 #include "gameshell/Jackpot.h"
+#include "gameshell/Presses.h"
 
 void AutoPlay::Press(IGame& game)
 {

@@ -1,7 +1,7 @@
 #include "gameshell/BetBar.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
-#include "core/events/Bingo.h"
+#include "gameshell/BetEvents.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
 #include <algorithm>

@@ -1,17 +1,18 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "backend/LevelEvents.h"
+#include "core/events/FreeGames.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BarCommands.h"
 #include "gameshell/BarRules.h"
 #include "gameshell/BetSelectorViewPresentor.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include <vector>
 
 namespace events {
 struct TutorialChangeBetEvent;
-struct ZoduruvozoBetChangeBackEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct ZoduruvozoBetChangeBackEvent : TableEvent {
+    using TableEvent::TableEvent;
 }; // bet: the player would rather play that one
 }
 

@@ -1,9 +1,9 @@
 #include "gameshell/BetSelectorViewPresentor.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
-#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/GameState.h"
+#include "gameshell/Presses.h"
 #include "ui/TextPopup.h"
 
 void BetSelectorViewPresentor::Register(ComponentTypes& types)

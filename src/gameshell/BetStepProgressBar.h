@@ -1,9 +1,10 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
 #include "gameshell/BetStepProgressBarModel.h"
+#include "gameshell/Presses.h"
 #include <memory>
 #include <vector>
 

@@ -57,24 +57,22 @@ void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
 
 void BetStepProgressBarModel::onServerLogin(const events::ServerLoginEvent& event)
 {
-    if (const Value& bet = event["puzzle_min_bet"]) m_MinPuzzleBet = bet.Integer();
-    if (const Value& bet = event["jackpot_min_bet"]) MinJackpotBet = bet.Integer();
-    if (!m_HappyHour.Read(event.param)) m_HappyHour = {};
+    m_HappyHour = event.happyHour.value_or(HappyHour());
     OnCollectMission();
-    ReadSpins(event.param);
+    Read(event);
 }
 
 void BetStepProgressBarModel::onServerRoundOver(const events::ServerRoundOverResponseEvent& event)
 {
-    if (const Value& bet = event["puzzle_min_bet"]) m_MinPuzzleBet = bet.Integer();
-    if (const Value& bet = event["happy_hour_min_bet"]) m_HappyHour.minBet = bet.Integer();
-    if (const Value& bet = event["jackpot_min_bet"]) MinJackpotBet = bet.Integer();
-    ReadSpins(event.param);
+    m_HappyHour.minBet = event.happy_hour_min_bet.value_or(m_HappyHour.minBet);
+    Read(event);
 }
 
-void BetStepProgressBarModel::ReadSpins(const Value& reply)
+void BetStepProgressBarModel::Read(const MachineNews& news)
 {
-    if (const Value& spins = reply["freeSpin"]) allowFreeSpin = spins.Int() > 0;
+    m_MinPuzzleBet = news.puzzle_min_bet.value_or(m_MinPuzzleBet);
+    MinJackpotBet = news.jackpot_min_bet.value_or(MinJackpotBet);
+    if (news.freeSpin) allowFreeSpin = *news.freeSpin > 0;
 }
 
 void BetStepProgressBarModel::OnCollectMission()

@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "gameshell/PlayButtonsViewManager.h"
 #include "models/MissionModel.h"
 #include <functional>
@@ -32,7 +33,7 @@ private:
     void OnMachineBetStepsUpdate(const events::SocialMachineBetStepsUpdate&) { SetMissionTournamentMinBet(); }
     void OnCollectMission();
     void SetMissionTournamentMinBet();
-    void ReadSpins(const Value& reply);
+    void Read(const MachineNews& news);
     std::int64_t WithinReach(std::int64_t bet) const;
 
     EMissionType m_Type;

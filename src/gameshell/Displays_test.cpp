@@ -1,6 +1,11 @@
-#include "core/events/Bingo.h"
+#include "core/events/Balances.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LoginEvent.h"
 #include "gameshell/BetStepProgressBar.h"
 #include "gameshell/GameMessageBar.h"
+#include "gameshell/PlayEvents.h"
 #include "gameshell/TestBar.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
@@ -39,7 +44,7 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
     EXPECT_THAT(News(), ElementsAre());
 
     machine.wins = {{1, 500}, {3, 1200}};
-    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 9000}});
+    t.Tell<ServerJackpotWinEvent>([](auto& e) { e.jackpotWinAmount = 9000; });
     t.RoundOver(1700);
     EXPECT_THAT(News(), ElementsAre("JACKPOT! 9,000 coins are yours!"));
     t.app.Step(20);
@@ -105,20 +110,20 @@ TEST_F(Displays, CountAGreatWinWithItsCelebrationUnlessABallIsOfferedBefore)
 TEST_F(Displays, OpenTheJackpotFromItsBetOn)
 {
     auto amount = [&] { return t.app.TextOf("Jackpot/Amount"); };
-    t.Tell<ServerLoginEvent>({{"jackpot", 9000}, {"jackpot_min_bet", 2}});
-    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 10000}});
+    t.Tell<ServerLoginEvent>([](auto& e) { e.jackpot = 9000, e.jackpot_min_bet = 2; });
+    t.Tell<ServerJackpotUpdateEvent>([](auto& e) { e.jackpot = 10000; });
     EXPECT_EQ(amount(), "10,000");
     t.Tap("Bet Selector/More");
     EXPECT_FALSE(t.app.Shows("Jackpot/Lock"));
     t.Tap("Bet Selector/Less");
     EXPECT_TRUE(t.app.Shows("Jackpot/Lock"));
-    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 12000}});
+    t.Tell<ServerJackpotUpdateEvent>([](auto& e) { e.jackpot = 12000; });
     t.app.Step(1);
     EXPECT_EQ(amount(), "11,000");
-    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 500}, {"switchBet", true}});
+    t.Tell<ServerJackpotUpdateEvent>([](auto& e) { e.jackpot = 500, e.switchBet = true; });
     EXPECT_EQ(amount(), "500") << "another bet's";
 
-    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
+    t.Tell<ServerJackpotWinEvent>([](auto& e) { e.jackpotWinAmount = 500, e.jackpot = 100; });
     t.RoundOver(500);
     t.app.Step(0.6f);
     t.Tap("popup_jackpot/Collect");
@@ -130,7 +135,7 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     t.Tap("Auto");
     t.Tell<ServerSpinEvent>();
     machine.Asked();
-    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
+    t.Tell<ServerJackpotWinEvent>([](auto& e) { e.jackpotWinAmount = 500, e.jackpot = 100; });
     t.RoundOver(500);
     t.app.Step(6);
     EXPECT_THAT(machine.Asked(), ElementsAre()) << "nobody plays on behind it";
@@ -158,8 +163,7 @@ TEST_F(Displays, CelebrateHappyHoursOnlyWhileTheyPay)
 {
     double now = Storage::Instance().ServerDateTime();
     auto happy = [&](double start, double end, int game) {
-        t.Tell<ServerLoginEvent>({{"happy_hour_start_time", now + start}, {"happy_hour_end_time", now + end},
-            {"happy_hour_machines", Value::ArrayOf<int>({game})}, {"happy_hour_min_bet", 2}});
+        t.Tell<ServerLoginEvent>([&](auto& e) { e.happyHour = {now + start, now + end, {game}, 2}; });
         t.app.Step();
         return t.app.Shows("Happy Hour");
     };

@@ -1,7 +1,10 @@
 #include "gameshell/Experience.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "core/events/Balances.h"
+#include "core/events/Session.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/LoginEvent.h"
 #include <algorithm>
 #include <cmath>
 
@@ -43,7 +46,7 @@ void XPBar::Start()
 template<class Event> void XPBar::UpdatePorcess(const Event&)
 {
     float fraction = Fraction();
-    if (std::exchange(beforeUnformattedExp, fraction) != fraction) Events::Instance().Raise(UIObtainXpEvent(Table()));
+    if (std::exchange(beforeUnformattedExp, fraction) != fraction) Events::Instance().Raise(UIObtainXpEvent());
     if (fillImage)
         FillTo(*fillImage, std::clamp(fraction, 0.0f, 1.0f), FillTime).SetOwner(*this).OnUpdate([this] { Show(fillImage->Fill()); });
 }

@@ -1,9 +1,8 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "backend/LevelEvents.h"
 #include "engine/Component.h"
 #include "engine/Graphic.h"
+#include "gameshell/LevelEvents.h"
 
 // How far the player is in his level. A click changes between the percentage and the points that are still missing.
 class XPBar final : public Component {

@@ -99,9 +99,10 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 {
     m_Refusals = 0;
     Enter(Phase::Idle);
-    m_Status.freeGamesLeft = e["left_free_spin_amount"].Int();
+    m_Status.freeGamesLeft = e.left_free_spin_amount;
     auto& session = SocialImpl::Instance();
-    if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
+    if (session.UpdateMission && e.mission_id)
+        session.UpdateMission(Table{{"mission_id", e.mission_id}, {"mission_value", e.mission_value}});
     if (!m_IsJackpotRound) return;
     Voice().Stop();
     Say(JackpotAC);
@@ -135,7 +136,7 @@ void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e)
 
 void GameMachine::SetAutoMode(bool on)
 {
-    if (on) Events::Instance().Raise(events::GBAutoPlay(Table()));
+    if (on) Events::Instance().Raise(events::GBAutoPlay());
     m_AutoMode = on;
 }
 

@@ -1,8 +1,10 @@
 #include "gameshell/GameMessageBar.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "gameserver/LoginEvent.h"
 #include "gameshell/OpenGame.h"
 
 using namespace events;
@@ -45,11 +47,11 @@ void GameMessageBar::onNoExtraBall(const GPNoExtraBallExpected&)
 {
     if (!InAutoMode()) Stop();
 }
-void GameMessageBar::onJackpot(const ServerJackpotWinEvent& event) { m_Jackpot = event["jackpotWinAmount"].Number(); }
+void GameMessageBar::onJackpot(const ServerJackpotWinEvent& event) { m_Jackpot = event.jackpotWinAmount; }
 
 void GameMessageBar::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
-    m_Win = event["totalWin"].Number();
+    m_Win = event.totalWin;
     Animate(News::RoundOver);
     m_Jackpot = 0;
 }

@@ -1,10 +1,12 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Component.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include <string>
 #include <vector>
 

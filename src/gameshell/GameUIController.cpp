@@ -1,14 +1,13 @@
 #include "gameshell/GameUIController.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
-#include "core/events/Poker.h"
-#include "core/events/Slots.h"
+#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/LineEvents.h"
 #include "gameshell/LevelUps.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
+#include "gameshell/PlayEvents.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 #include "ui/PuzzlePieces.h"
@@ -159,16 +158,16 @@ void GameUIController::onUIChangeNumberEvent()
 
 void GameUIController::onLogin(const ServerLoginEvent& event)
 {
-    if (const Value& spins = event["freeSpin"]) FreeGameManager::Instance().SynFreeSpinCount(spins.Int(), false);
+    if (event.freeSpin) FreeGameManager::Instance().SynFreeSpinCount(*event.freeSpin, false);
     if (IGame* game = OpenGame::Game()) SocialImpl::Instance().CallGetMachineBetSteps(game->CurrentBet());
 }
 
 void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
-    if (const Value& spins = event["freeSpin"]) FreeGameManager::Instance().SynFreeSpinCount(spins.Int(), true);
-    if (event["puzzle_piece_ids"]) {
+    if (event.freeSpin) FreeGameManager::Instance().SynFreeSpinCount(*event.freeSpin, true);
+    if (!event.puzzle_piece_ids.empty()) {
         m_LastAutoSpin = true;
-        ShowPuzzlePiece(event.param);
+        ShowPuzzlePieces(Value::ArrayOf(event.puzzle_piece_ids));
     }
     if (m_Rules.IsBingo()) TutorialManager::Instance().OnRoundOver();
 }
@@ -194,7 +193,7 @@ void GameUIController::StopAutoAndBalls()
 {
     if (!StopAuto()) return;
     m_Hurries = true;
-    Events::Instance().Raise(GBStop(Table()));
+    Events::Instance().Raise(GBStop());
 }
 
 void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event)

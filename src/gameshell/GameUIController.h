@@ -1,10 +1,13 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/Signal.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/AutoPlay.h"
+#include "gameshell/BarCommands.h"
 #include "gameshell/BetBar.h"
 #include "gameshell/GameUIView.h"
+#include "gameshell/Presses.h"
+#include "ui/PopupEvents.h"
 #include <memory>
 
 class LevelUps;

@@ -1,8 +1,13 @@
+#include "backend/LevelEvents.h"
 #include "core/FreeGameManager.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
-#include "core/events/Slots.h"
+#include "core/events/Balances.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LineEvents.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include "gameshell/TestBar.h"
+#include "ui/PopupEvents.h"
 #include "ui/PopupManager.h"
 #include <gmock/gmock.h>
 
@@ -133,7 +138,8 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
     }, eGameUIState::ExtraBall},
         {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Mega); }, eGameUIState::MegaBall},
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
-        {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, {{"puzzle_piece_ids", List{1}}}); }, eGameUIState::PlayDimmed},
+        {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, [](auto& event) { event.puzzle_piece_ids = {1}; }); },
+            eGameUIState::PlayDimmed},
         {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); },
             eGameUIState::StopDimmed},
         {"a magic ball", [](TestBar& t, TestMachine& machine) { t.Hold(machine, "magic_ball"); }, eGameUIState::Choice},
@@ -284,15 +290,15 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     Storage::Instance().Coins = 0;
     t.Tap("Free Spin");
     EXPECT_THAT(Asked(), ElementsAre("spin")) << "it costs nothing";
-    t.RoundOver(0, {{"freeSpin", 0}});
+    t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_EQ(Bet(), 5);
 
     t.Tell<SetMachineMinBetEvent>(); // a beginner has played enough for more of them
     EXPECT_EQ(Bet(), 1);
     FreeGameManager::Instance().SynFreeSpinCount(2, true);
-    t.RoundOver(0, {{"freeSpin", 1}});
+    t.RoundOver(0, [](auto& event) { event.freeSpin = 1; });
     EXPECT_EQ(Bet(), 1);
-    t.RoundOver(0, {{"freeSpin", 0}});
+    t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_EQ(Bet(), 5);
 }
 

@@ -1,5 +1,4 @@
 #include "gameshell/GameUIView.h"
-#include "core/events/Bingo.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/BetSelectorViewPresentor.h"
 #include "gameshell/GameMessageBar.h"

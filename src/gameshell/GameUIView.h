@@ -2,6 +2,7 @@
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 #include "gameshell/BarButtons.h"
+#include "gameshell/BarCommands.h"
 #include <vector>
 
 class BetSelectorViewPresentor;

@@ -2,9 +2,9 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
-#include "core/events/General.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/OpenGame.h"
+#include "ui/CoinEvents.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/WinCelebration.h"
@@ -37,10 +37,12 @@ void UIJackpot::Awake()
 
 // The pool
 
-void UIJackpot::onServerLogin(const ServerLoginEvent& e)
+void UIJackpot::onServerLogin(const ServerLoginEvent& e) { Begin(double(e.jackpot_min_bet.value_or(0)), e.jackpot); }
+
+void UIJackpot::Begin(double minBet, std::optional<double> amount)
 {
-    m_MinBet = e["jackpot_min_bet"].Number();
-    if (e["jackpot"]) Show(e["jackpot"].Number());
+    m_MinBet = minBet;
+    if (amount) Show(*amount);
 }
 
 void UIJackpot::Show(double amount)
@@ -53,8 +55,8 @@ void UIJackpot::Show(double amount)
 
 void UIJackpot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
 {
-    if (e["switchBet"]) Show(e["jackpot"].Number());
-    else updateText(e["jackpot"].Number());
+    if (e.switchBet) Show(e.jackpot);
+    else updateText(e.jackpot);
 }
 
 void UIJackpot::updateText(double destination)
@@ -101,10 +103,12 @@ void UIJackpot::onServerSpin(const ServerSpinEvent&)
     if (m_JackpotAnimator && m_IsActive) m_JackpotAnimator->SetBool("spin", true);
 }
 
-void UIJackpot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e)
+void UIJackpot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e) { Won(e.jackpotWinAmount, e.jackpot); }
+
+void UIJackpot::Won(double amount, double left)
 {
-    m_JackpotWonAmount = e["jackpotWinAmount"].Number();
-    updateText(e["jackpot"].Number());
+    m_JackpotWonAmount = amount;
+    updateText(left);
 }
 
 void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
@@ -116,7 +120,7 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
             popup->SetWin(won);
         if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = 3;
     } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0) PopupManager::Instance().Open({.popup = "popup_rate_up"});
-    double least = e["jackpot_min_bet"].Number();
+    auto least = double(e.jackpot_min_bet.value_or(0));
     if (least <= m_MinBet) return;
     m_MinBet = least;
     activateJackpotGraphics(least <= SocialImpl::Instance().CurrentBet);

@@ -1,9 +1,13 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
+#include "gameshell/PlayEvents.h"
 #include "ui/BasicPopup.h"
 #include "ui/RollingAmount.h"
 #include <string>
@@ -32,7 +36,9 @@ protected:
     virtual void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e);
     virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
     virtual void onServerLogin(const events::ServerLoginEvent& e);
-    void updateText(double destination); // the first one at once, later ones roll
+    void Begin(double minBet, std::optional<double> amount); // of the game that is entered; none: it has none
+    void Won(double amount, double left);                    // by this player, who is told when the round is over
+    void updateText(double destination);                     // the first one at once, later ones roll
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);

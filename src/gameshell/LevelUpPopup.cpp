@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/Presses.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 

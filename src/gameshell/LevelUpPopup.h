@@ -1,5 +1,4 @@
 #pragma once
-#include "core/events/UI.h"
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"

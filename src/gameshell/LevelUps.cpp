@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/Jackpot.h"
+#include "gameshell/LevelEvents.h"
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "models/TutorialManager.h"
@@ -121,5 +122,5 @@ void LevelUps::Celebrate()
     if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up))
         PopupManager::Instance().Open({.popup = "popup_unlock_game"});
     SetBusy(false);
-    Events::Instance().Raise(UILevelUpEvent(Table()));
+    Events::Instance().Raise(UILevelUpEvent());
 }

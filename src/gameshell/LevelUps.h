@@ -1,11 +1,12 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
+#include "core/events/Balances.h"
 #include "engine/Component.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/RoomEvents.h"
 #include "gameshell/LevelUpPopup.h"
 #include "ui/BalanceLabels.h"
+#include "ui/CoinEvents.h"
 
 // The player's balances and level, on the bar of whatever he plays. The bar says when it is a good moment to claim a level that
 // he has earned: from then on until it has been celebrated, the controls are out of reach. If the backend doesn't grant it, or

@@ -3,6 +3,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/PlayEvents.h"
 
 using namespace events;
 

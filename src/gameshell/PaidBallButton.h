@@ -1,8 +1,7 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/UI.h"
 #include "engine/Animator.h"
 #include "gameshell/PlayButton.h"
+#include "gameshell/Presses.h"
 
 // Buys the ball that the machine offers: extra balls for coins, mega balls for chips. It beckons until it has been pressed.
 class PaidBallButton final : public PlayButton {

@@ -1,11 +1,10 @@
 #include "gameshell/PlayButton.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
-#include "core/events/General.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Poker.h"
-#include "core/events/UI.h"
+#include "core/events/FreeGames.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/Presses.h"
 #include "ui/Offers.h"
 #include <algorithm>
 
@@ -16,7 +15,7 @@ namespace {
 constexpr float Dimmed = 0.7f;
 constexpr int WithoutClassicImage[] = {66, 63, 46}; // machines
 
-template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
+template<class... Told> void Say() { (Events::Instance().Raise(Told()), ...); }
 template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
 void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
 

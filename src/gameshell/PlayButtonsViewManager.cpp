@@ -4,22 +4,6 @@
 #include "gameshell/PlayButton.h"
 #include <algorithm>
 
-bool HappyHour::IsOpen(int machine) const
-{
-    double now = Storage::Instance().ServerDateTime();
-    return start < now && now < end && std::ranges::count(machines, machine);
-}
-
-bool HappyHour::Read(const Value& login)
-{
-    if (!login["happy_hour_start_time"]) return false;
-    start = login["happy_hour_start_time"].Number();
-    end = login["happy_hour_end_time"].Number();
-    machines = login["happy_hour_machines"].As<std::vector<int>>().value_or(std::vector<int>());
-    minBet = login["happy_hour_min_bet"].Integer();
-    return true;
-}
-
 void PlayButtonsViewManager::Register(ComponentTypes& types)
 {
     types.Add<PlayButtonsViewManager>("PlayButtonsViewManager")

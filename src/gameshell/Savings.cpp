@@ -1,6 +1,8 @@
 #include "gameshell/Savings.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
 
 using namespace events;
@@ -28,7 +30,7 @@ void EBUseSavingsButtonViewPresenter::Awake()
 
 template<class Event> void EBUseSavingsButtonViewPresenter::onTold(const Event& e)
 {
-    savings = e["savings"].Number(-1);
+    savings = e.savings.value_or(-1);
     Choose();
 }
 
@@ -58,7 +60,7 @@ void CoinSavingsLable::Awake()
 
 template<class Event> void CoinSavingsLable::onTold(const Event& e)
 {
-    double told = e["savings"].Number(CurrentAmount());
+    double told = e.savings.value_or(CurrentAmount());
     if (CurrentAmount() >= told && !Rolling()) return SetAmount(told);
     if (m_Jar && told > CurrentAmount() && !Rolling()) PunchScale(*m_Jar, {0.25f, 0.2f}, 0.6f, 3);
     Stop();

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/Component.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include "ui/RollingAmount.h"
 
 // Some servers put a little aside for the player, from which he may pay extra balls.
@@ -33,6 +33,6 @@ public:
     Ref<Object> m_Jar; // jumps when something falls into it
 
 private:
-    void onLogin(const events::ServerLoginEvent& e) { SetAmount(e["savings"].Number()); }
+    void onLogin(const events::ServerLoginEvent& e) { SetAmount(e.savings.value_or(0)); }
     template<class Event> void onTold(const Event& e);
 };

@@ -1,6 +1,8 @@
 #include "gameshell/TestBar.h"
+#include "backend/LevelEvents.h"
 #include "core/RegisterCore.h"
 #include "core/UIManager.h"
+#include "gameshell/PlayEvents.h"
 #include "gameshell/RegisterGameShell.h"
 #include "ui/RegisterUI.h"
 
@@ -30,10 +32,12 @@ void TestBar::Tap(const std::string& button)
     app.Step();
 }
 
-void TestBar::RoundOver(double win, Table more)
+void TestBar::RoundOver(double win, std::function<void(events::ServerRoundOverResponseEvent&)> more)
 {
-    more.Set("totalWin", win);
-    Tell<events::ServerRoundOverResponseEvent>(more);
+    Tell<events::ServerRoundOverResponseEvent>([&](auto& event) {
+        event.totalWin = win;
+        if (more) more(event);
+    });
 }
 
 void TestBar::Hold(TestMachine& machine, const char* choice)

@@ -1,9 +1,17 @@
 #pragma once
 #include "backend/TestBackend.h"
 #include "core/Events.h"
+#include "core/events/LowBalance.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "gameshell/GameUIController.h"
 #include "gameshell/IMachine.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
+#include <concepts>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -84,11 +92,18 @@ struct TestBar {
     void Bind(IGame& game);                           // and shows the bar, whose bet steps have come
     template<class Event> void Tell(Table table = {}) // a frame passes
     {
-        Events::Instance().Raise(Event(Value(std::move(table))));
+        Events::Instance().Raise(MakeEvent<Event>(std::move(table)));
+        app.Step();
+    }
+    template<class Event, std::invocable<Event&> Fill> void Tell(Fill fill)
+    {
+        Event event;
+        fill(event);
+        Events::Instance().Raise(event);
         app.Step();
     }
     void Tap(const std::string& button); // likewise
-    void RoundOver(double win = 0, Table more = {});
+    void RoundOver(double win = 0, std::function<void(events::ServerRoundOverResponseEvent&)> more = {});
     void Hold(TestMachine& machine, const char* choice);                         // for something that the player has to do
     void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100); // the last ball has landed
 

@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameserver/CardNumbersEvent.h"
 #include "gameshell/OpenGame.h"
 #include <cmath>
 
@@ -56,8 +57,8 @@ template<class Event> void UIGameWinLabel::onOffer(const Event&)
 
 void UIGameWinLabel::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
-    if (event["totalWin"].Number() < 1) SoundManager::Instance().PlaySound(m_NothingSound);
-    Roll(event["totalWin"].Number(), getAnimTime(std::exchange(m_JackpotWin, false) ? 100 : 1));
+    if (event.totalWin < 1) SoundManager::Instance().PlaySound(m_NothingSound);
+    Roll(event.totalWin, getAnimTime(std::exchange(m_JackpotWin, false) ? 100 : 1));
 }
 
 void UIGameWinLabel::onTotalWin(const UpdateTotalWin& event)

@@ -1,8 +1,12 @@
 #pragma once
-#include "core/events/Bingo.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/NewsEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/PlayEvents.h"
 #include "ui/RollingAmount.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -65,7 +69,7 @@ private:
     void onSpin(const events::ServerSpinEvent&) { Clear(); }
     void onWin(const events::GPCardWinEvent&);
     void onCounted(const events::WinCounted& event) { RollAnew(event.amount, event.seconds); }
-    void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event["totalWin"].Number(), 2, false); }
+    void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event.totalWin, 2, false); }
 };
 
 // Two lines that take turns: the coins that the round won, and the league points, as soon as there are any.

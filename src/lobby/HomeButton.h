@@ -1,6 +1,7 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Component.h"
+#include "gameshell/LevelEvents.h"
 
 // Leads from a game back to the lobby. Rooms and clubs have their own kinds.
 class HomeButton : public Component {

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/events/UI.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "models/LobbyModel.h"
+#include "ui/PopupEvents.h"
 #include <memory>
 #include <string>
 

@@ -3,6 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
+#include "core/events/Views.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/ServerLine.h"
 #include "lobby/GameAssets.h"
@@ -50,7 +51,7 @@ void LobbyController::Build(const TemplateRef& from)
         {eLobbyType::favourite, model->LobbyFavButtons()}};
     for (const auto& [type, tiles] : tabs)
         if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
-    Events::Instance().Raise(events::UILobbyInitializedEvent(Table()));
+    Events::Instance().Raise(events::UILobbyInitializedEvent());
     if (model->IsConnectLobbySFS()) Connect();
 }
 
@@ -132,9 +133,7 @@ void LobbyController::OnDisconnect(const events::ServerDisconnectEvent& event)
 
 void LobbyController::OnJackpots(const events::ServerUpdateJackpotInLobby& event)
 {
-    m_Jackpots.clear();
-    if (const Table* jackpots = event["jackpots"].AsTable())
-        for (const auto& [game, coins] : *jackpots) m_Jackpots[Value(game).Int()] = coins.Number();
+    m_Jackpots = event.jackpots;
     LobbyModel::UpdateJackpots(m_Jackpots);
     if (m_CurrentLobby) m_CurrentLobby->AppendJackpotTip(m_Jackpots);
 }

@@ -1,8 +1,12 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/NewsEvents.h"
 #include "gameserver/SFSLobby.h"
+#include "lobby/LobbyEvents.h"
 #include "lobby/LobbyViewPresenter.h"
+#include "models/LobbyEvents.h"
 #include <map>
 #include <vector>
 

@@ -1,7 +1,9 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/FriendEvents.h"
 #include "engine/Graphic.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/TournamentEvents.h"
 #include "ui/UIFloatLoading.h"
 
 // Who plays: his name, and how far his level is.

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
 #include "engine/Graphic.h"
 #include "ui/Countdown.h"
 #include <string>

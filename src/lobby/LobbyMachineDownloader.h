@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/General.h"
+#include "core/events/Downloads.h"
 #include "engine/Graphic.h"
 #include "engine/Slider.h"
 #include <cstdint>

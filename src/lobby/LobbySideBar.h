@@ -1,8 +1,9 @@
 #pragma once
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "account/LoyaltyEvents.h"
+#include "backend/LevelEvents.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
+#include "models/LobbyEvents.h"
 
 // Slides in from the lobby's edge: the player, his questionnaires, and ways to talk to the support. One of these is for loyal players.
 class LobbySideBarViewPresenter final : public Component {

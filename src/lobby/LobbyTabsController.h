@@ -1,7 +1,7 @@
 #pragma once
-#include "core/events/UI.h"
 #include "engine/Toggle.h"
 #include "lobby/eLobbyType.h"
+#include "models/LobbyEvents.h"
 #include <vector>
 
 // The row of tabs: begins with the one that a link names, else with the last one.

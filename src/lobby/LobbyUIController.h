@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Server.h"
 #include "engine/Button.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/NewsEvents.h"
+#include "gameserver/TournamentEvents.h"
 #include "lobby/LobbyClubButton.h"
 #include <functional>
 #include <optional>

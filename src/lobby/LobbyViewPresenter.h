@@ -1,9 +1,9 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/UI.h"
+#include "core/events/FreeGames.h"
 #include "engine/Templates.h"
 #include "lobby/LobbyButtonUI.h"
 #include "lobby/eLobbyType.h"
+#include "models/LobbyEvents.h"
 #include <map>
 #include <vector>
 

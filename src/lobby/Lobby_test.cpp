@@ -1,20 +1,26 @@
 #include "account/RegisterAccount.h"
 #include "backend/DeepLinkManager.h"
+#include "backend/LevelEvents.h"
 #include "backend/TestBackend.h"
 #include "core/DownloadManager.h"
 #include "core/RegisterCore.h"
-#include "core/events/Features.h"
-#include "core/events/Social.h"
-#include "lobby/LobbyController.h"
-#include "lobby/LobbyUIController.h"
-#include "lobby/MultiplayerButton.h"
-#include "lobby/RegisterLobby.h"
-#include "lobby/UIGameLoadingScreen.h"
+#include "core/events/Downloads.h"
+#include "core/events/Line.h"
+#include "core/events/Views.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/Png.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "lobby/LobbyController.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/LobbyUIController.h"
+#include "lobby/MultiplayerButton.h"
+#include "lobby/RegisterLobby.h"
+#include "lobby/UIGameLoadingScreen.h"
 #include "models/RegisterModels.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -59,7 +65,7 @@ struct LobbyTest : testing::Test, Tracked {
     }
     void OnTile(const UILobbyButtonClicked& event) { tapped.push_back(event["id"].Int()); }
     void OnEnter(const UIEnterGame& event) { entered.push_back(event["game_id"].Int()); }
-    template<class E> static void Tell(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+    template<class E> static void Tell(Table table = {}) { Events::Instance().Raise(MakeEvent<E>(std::move(table))); }
 
     TestApp app;
     TestBackend backend;
@@ -172,7 +178,11 @@ TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
     for (int game : {39, 42}) Storage::Instance().JackpotRate(game) = 0.5f;
     Open();
     app.Tap("Bingo Tab");
-    auto tell = [](int coins) { Tell<ServerUpdateJackpotInLobby>({{"jackpots", Table{{"39", coins}, {"42", coins}, {"7", coins}}}}); };
+    auto tell = [](double coins) {
+        ServerUpdateJackpotInLobby event;
+        event.jackpots = {{39, coins}, {42, coins}, {7, coins}};
+        Events::Instance().Raise(event);
+    };
     tell(9000);
     app.Step(1);
     EXPECT_EQ(app.TextOf("90T/JACKPOT/Amount"), "4500");

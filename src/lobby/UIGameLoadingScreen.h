@@ -1,9 +1,9 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Features.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Downloads.h"
 #include "engine/Sound.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "lobby/LobbyEvents.h"
 #include "ui/BasicPopup.h"
 #include "ui/UIFloatLoading.h"
 

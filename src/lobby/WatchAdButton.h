@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Features.h"
+#include "lobby/LobbyEvents.h"
 #include "models/LobbyModel.h"
 #include "ui/Countdown.h"
 #include <memory>

@@ -3,14 +3,14 @@
 #include "core/EffectManager.h"
 #include "core/Storage.h"
 #include "core/UIManager.h"
-#include "core/events/Features.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
+#include "core/events/Line.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/ServerLine.h"
 #include "lottery/DrawShow.h"
 #include "lottery/Pages.h"
@@ -213,7 +213,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
         m_Loading->SetActive(false);
         Show(m_Day.bonus > 0 ? LotteryView::Results : LotteryView::Tickets);
         if (m_Day.firstVisit) PopupManager::Instance().Open({.popup = m_Help});
-        Events::Instance().Raise(events::MultiplayerRoomInit(Table()));
+        Events::Instance().Raise(events::MultiplayerRoomInit());
     } else if (reply == "use_tickets") {
         m_Day.used = m_Stake;
         m_Day.ReadTickets(keys, Now());

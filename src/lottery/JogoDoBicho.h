@@ -2,6 +2,7 @@
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "engine/Toggle.h"
+#include "gameshell/Presses.h"
 #include "lottery/JogodoServer.h"
 #include "lottery/LotteryDay.h"
 

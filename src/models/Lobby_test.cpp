@@ -1,5 +1,5 @@
 #include "backend/TestBackend.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "models/LobbyModel.h"
@@ -144,7 +144,7 @@ struct TutorialTest : LobbyModelTest {
         backend.SignIn(R"("is_novice": true, "user_experience": {"setting": [)" + steps + R"(], "step_ids": [)" + done + "]}");
         Noted::Started().clear();
     }
-    static void EnterLobby() { Events::Instance().Raise(events::UILobbyInitializedEvent(Table())); }
+    static void EnterLobby() { Events::Instance().Raise(events::UILobbyInitializedEvent()); }
     static void EnterGame(int game) { Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}})); }
     static std::vector<int> Started() { return std::exchange(Noted::Started(), {}); }
     TutorialStep& Find(TutorialManager::TutorialType type) { return *TutorialManager::Instance().GetTutorialStep(type); }

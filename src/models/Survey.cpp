@@ -1,6 +1,6 @@
 #include "models/Survey.h"
 #include "backend/SocialImpl.h"
-#include "core/events/Social.h"
+#include "models/LobbyEvents.h"
 
 double QuestionerReward() { return ReadLoginData("questioner_base_reward").Number() * Storage::Instance().CoinsLevelMultiplier; }
 

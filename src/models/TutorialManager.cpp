@@ -1,6 +1,7 @@
 #include "models/TutorialManager.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "models/LobbyEvents.h"
 #include "models/LobbyModel.h"
 #include <algorithm>
 

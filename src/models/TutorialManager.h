@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Fields.h"
 #include <functional>
 #include <map>

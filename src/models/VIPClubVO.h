@@ -1,8 +1,8 @@
 #pragma once
+#include "backend/BonusEvents.h"
 #include "backend/RewardItem.h"
 #include "core/AssetDescription.h"
 #include "core/Localization.h"
-#include "core/events/Social.h"
 #include <array>
 #include <string>
 #include <vector>

@@ -5,7 +5,6 @@
 #include "core/SoundManager.h"
 #include "core/StoredValue.h"
 #include "core/UIManager.h"
-#include "core/events/Features.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -87,7 +86,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     Till().Refresh();
     News().EnterRoom(m_Server->GetUsers());
     OnJoined();
-    Events::Instance().Raise(MultiplayerRoomInit(Table()));
+    Events::Instance().Raise(MultiplayerRoomInit());
     Resume();
 }
 

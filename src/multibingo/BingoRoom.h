@@ -1,10 +1,10 @@
 #pragma once
 #include "core/MachineSounds.h"
 #include "core/QA.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/ServerLine.h"
+#include "gameshell/Presses.h"
 #include "multibingo/RoomBalls.h"
 #include "multibingo/RoomCard.h"
 #include "multibingo/RoomNews.h"

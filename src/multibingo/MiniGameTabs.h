@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/Button.h"
 #include "engine/Graphic.h"
-#include "multibingo/RoomMessages.h"
-#include "core/events/UI.h"
 #include "gameserver/RoomEvents.h"
+#include "multibingo/RoomMessages.h"
 
 // What a card of the small machine has won: "+120" grows and fades.
 class MiniVideoBingoCardWinEffect final : public Component {

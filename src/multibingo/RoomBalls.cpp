@@ -1,7 +1,7 @@
 #include "multibingo/RoomBalls.h"
 #include "core/Localization.h"
 #include "core/VOSource.h"
-#include "core/events/Server.h"
+#include "core/events/Line.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <algorithm>

@@ -103,8 +103,8 @@ struct MultiplayerResponsePowerUp : GameEvent {
     PowerupType type = PowerupType::None;
     Value keys; // what the power-up reads
 };
-struct MultiplayerResponseTriggerPowerUp : GameEvent {
-    using GameEvent::GameEvent;
+struct MultiplayerResponseTriggerPowerUp : TableEvent {
+    using TableEvent::TableEvent;
 }; // the reply's own keys
 
 // Paris
@@ -128,8 +128,8 @@ struct ParisServerUpdateLucksNumbersEvent : GameEvent {
 struct ParisServerResumeTreasureHuntEvent : GameEvent {
     std::string format, name;
 };
-struct ParisServerRoomUpdateEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct ParisServerRoomUpdateEvent : TableEvent {
+    using TableEvent::TableEvent;
 }; // format and name, or current_prize, or multiArray
 
 // Blackout
@@ -139,11 +139,11 @@ struct MultiplayerResponsePreBuyCard : GameEvent {
     std::vector<Value> waitUsers;
     int seats = 0;
 };
-struct ServerMatchingEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct ServerMatchingEvent : TableEvent {
+    using TableEvent::TableEvent;
 }; // result, roomName, error
-struct ServerCollectReward : GameEvent {
-    using GameEvent::GameEvent;
+struct ServerCollectReward : TableEvent {
+    using TableEvent::TableEvent;
 }; // result, collect_id
 struct MultiplayerCurrentRoundUpdate : GameEvent {
     multibingo::RoundVO round;

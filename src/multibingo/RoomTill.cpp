@@ -1,9 +1,6 @@
 #include "multibingo/RoomTill.h"
 #include "core/FreeGameManager.h"
-#include "core/events/Features.h"
-#include "core/events/GamePlay.h"
-#include "core/events/General.h"
-#include "core/events/UI.h"
+#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "multibingo/BingoRoom.h"
 #include <algorithm>

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/FreeGames.h"
 #include "multibingo/BuyPanel.h"
 
 class BingoRoom;

@@ -1,8 +1,8 @@
 #include "multibingo/SFSMultiplayerServer.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
-#include "core/events/Server.h"
 #include "engine/EnumNames.h"
+#include "gameserver/JackpotEvents.h"
 #include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
@@ -209,9 +209,9 @@ void SFSMultiplayerServer::RefreshJackpot() const
 {
     Value pools = OfRoom("jackpot_per_pattern");
     if (!pools) return;
-    Table jackpots;
-    for (std::size_t i = 0; i < pools.Size(); ++i) jackpots.Set(pools[i]["name"].Text(), pools[i]["prizePool"]);
-    Raise(ServerJackpotUpdateEvent(Table{{"jackpot_per_pattern", std::move(jackpots)}}));
+    ServerJackpotUpdateEvent event;
+    for (std::size_t i = 0; i < pools.Size(); ++i) event.jackpot_per_pattern[pools[i]["name"].Text()] = pools[i]["prizePool"].Number();
+    Raise(event);
 }
 
 std::vector<int> SFSMultiplayerServer::GetSpinBalls() const

@@ -1,10 +1,11 @@
 #include "poker/PokerMachine.h"
 #include "core/MusicMixer.h"
 #include "core/QA.h"
-#include "core/events/Bingo.h"
+#include "core/events/Play.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
+#include "gameshell/BarCommands.h"
 #include "ui/effects/WinCelebration.h"
 
 namespace {
@@ -81,8 +82,8 @@ void PokerMachine::ConnectToServer()
 
 void PokerMachine::onLogin(const events::ServerLoginEvent& e)
 {
-    m_BonusSlider->SetBonusValue(e["base_bonus"].Number(m_Rules.bonus));
-    ReadPoints(e["amount_by_bet"]);
+    m_BonusSlider->SetBonusValue(e.reply["base_bonus"].Number(m_Rules.bonus));
+    ReadPoints(e.reply["amount_by_bet"]);
     ShowPoints();
 }
 
@@ -147,13 +148,13 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     GameMachine::onServerSpin(e);
     ++m_Deal;
     m_FreeDeal = m_LockNeeded = false;
-    m_TotalWin = e["win"].Number();
-    m_MayGamble = e["triggered"].Bool();
-    m_LockPrice = e["lock_card_price"].Int();
-    ReadPoints(e["amount_by_bet"]);
+    m_TotalWin = e.win;
+    m_MayGamble = e.reply["triggered"].Bool();
+    m_LockPrice = e.reply["lock_card_price"].Int();
+    ReadPoints(e.reply["amount_by_bet"]);
     m_BonusSlider->StopWinAnimation();
     m_Rows->MarkWinPattern(EHoldPokerType::None);
-    StartRoutine(ShowDeal(ReadHand(e["poker"])));
+    StartRoutine(ShowDeal(ReadHand(e.reply["poker"])));
 }
 
 // The one place that knows in which order a deal is shown.
@@ -215,8 +216,8 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     m_Rows->MarkWinPattern(EHoldPokerType::None);
     m_BonusButtons->ShowDeal(0);
     m_BonusGame->HideUI();
-    ReadPoints(e["amount_by_bet"]);
-    if (e["prize"].Number() > 0) m_BonusSlider->BonusWin();
+    ReadPoints(e.reply["amount_by_bet"]);
+    if (e.reply["prize"].Number() > 0) m_BonusSlider->BonusWin();
     else ShowPoints();
     GameMachine::onServerRoundOverResponseEvent(e);
 

@@ -1,7 +1,9 @@
 #pragma once
-#include "core/events/Poker.h"
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/GameMachine.h"
+#include "gameshell/Presses.h"
 #include "poker/BonusMeter.h"
 #include "poker/DealButtons.h"
 #include "poker/DoubleUp.h"

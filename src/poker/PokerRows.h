@@ -1,5 +1,4 @@
 #pragma once
-#include "core/events/GamePlay.h"
 #include "engine/Templates.h"
 #include "rules/poker/Machine.h"
 

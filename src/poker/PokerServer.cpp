@@ -1,23 +1,8 @@
 #include "poker/PokerServer.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LineEvents.h"
 #include <algorithm>
 #include <stdexcept>
-
-namespace {
-
-constexpr ReplyKey DealKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always},
-    {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
-    {"poker", "poker"},
-    {"triggered", "triggered", Kind::Bool, When::Always},
-    {"lock_card_price", "lock_card_price", Kind::Int, When::Always},
-    {"amount_by_bet", "amount_by_bet"},
-};
-constexpr ReplyKey LoginKeys[] = {
-    {"acumulado", "jackpot", Kind::Double}, {"base_bonus", "base_bonus", Kind::Int}, {"amount_by_bet", "amount_by_bet"}};
-constexpr ReplyKey RoundOverKeys[] = {{"amount_by_bet", "amount_by_bet"}, {"prize", "prize", Kind::Double}};
-
-}
 
 SFSSuperPokerImpl::SFSSuperPokerImpl(int gameID) : RoundServer(gameID)
 {
@@ -42,7 +27,7 @@ void SFSSuperPokerImpl::onJoinRoom()
     Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
 }
 
-void SFSSuperPokerImpl::OnMachineLogin(const Value& reply) { TellLogin(reply, LoginKeys); }
+void SFSSuperPokerImpl::OnMachineLogin(const Value& reply) { TellLogin(reply); }
 
 void SFSSuperPokerImpl::Deal(std::string_view command, int bet, const std::vector<int>& lockedCards)
 {
@@ -58,10 +43,10 @@ void SFSSuperPokerImpl::onDeal(const Value& reply)
     if (!reply.Has("poker")) throw std::runtime_error("a deal without cards");
     m_Dealt = true;
     StoreBalances(reply);
-    Table table;
-    CopyReply(reply, DealKeys, table);
-    m_CurrentTotalWin = table["win"].Number();
-    Events::Instance().Raise(events::ServerSpinEvent(std::move(table)));
+    events::ServerSpinEvent event;
+    event.win = m_CurrentTotalWin = Read<double>(reply, "ganho");
+    event.reply = reply;
+    Events::Instance().Raise(event);
     dispatchUserEvent();
 }
 
@@ -72,8 +57,4 @@ void SFSSuperPokerImpl::onRefusal(const Value& reply)
     Events::Instance().Raise(events::ServerInternalError(Table{{"message", Read<std::string>(reply, "mensagem")}}));
 }
 
-void SFSSuperPokerImpl::OnRoundOverExpand(Table& event, const Value& reply)
-{
-    m_Dealt = false;
-    CopyReply(reply, RoundOverKeys, event);
-}
+void SFSSuperPokerImpl::OnRoundOverExpand(events::ServerRoundOverResponseEvent&, const Value&) { m_Dealt = false; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Events.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameserver/RoundServer.h"
 #include <string>
 #include <vector>
@@ -37,7 +38,7 @@ public:
 private:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    void OnRoundOverExpand(Table& event, const Value& reply) override;
+    void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
     void Deal(std::string_view command, int bet, const std::vector<int>& lockedCards);
     void onDeal(const Value& reply);
     void onRefusal(const Value& reply);

@@ -1,8 +1,9 @@
 #pragma once
 #include "backend/AdsConfigVO.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/BonusEvents.h"
+#include "core/events/Session.h"
 #include "engine/Graphic.h"
+#include "gameserver/RoundOverEvent.h"
 #include "ui/BasicPopup.h"
 #include <functional>
 #include <memory>

@@ -8,6 +8,7 @@
 #include "engine/Object.h"
 #include "shop/OfferContents.h"
 #include "shop/Shop.h"
+#include "shop/ShopWindowEvents.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
@@ -99,7 +100,7 @@ void BuyCoinsPopup::Update()
 void BuyCoinsPopup::OnClick()
 {
     ClosePopup();
-    Events::Instance().Raise(events::UIShopClose(Table()), BeforeOffers);
+    Events::Instance().Raise(events::UIShopClose(), BeforeOffers);
 }
 
 void BuyCoinsPopup::OnWebBank() { OpenWebBank(); }

@@ -4,8 +4,10 @@
 #include "engine/Date.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "lobby/LobbyEvents.h"
 #include "shop/PigBankPopup.h"
 #include "shop/Shop.h"
+#include "shop/ShopWindowEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include <algorithm>

@@ -1,9 +1,7 @@
 #pragma once
-#include "core/events/Features.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/Animator.h"
 #include "engine/Component.h"
+#include "gameserver/RoundOverEvent.h"
 #include "shop/PigBank.h"
 #include "shop/ShopEvents.h"
 #include "ui/Countdown.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/PurchaseEvents.h"
 #include "shop/OfferContents.h"
 #include "shop/OfferItem.h"
 #include "ui/BasicPopup.h"

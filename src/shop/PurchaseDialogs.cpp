@@ -3,8 +3,7 @@
 #include "backend/SocialImpl.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Http.h"
@@ -80,7 +79,7 @@ void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
 {
     if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
-    ShowMessage("purchase_fail", [] { OpenSupport(Support); }, {event["msg"].Text()});
+    ShowMessage("purchase_fail", [] { OpenSupport(Support); }, {event.msg});
 }
 
 // One window for each purchase, also for those of another day.

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/ExternalContentVO.h"
-#include "core/events/UI.h"
+#include "backend/PurchaseEvents.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "engine/Sound.h"

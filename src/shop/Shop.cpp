@@ -4,12 +4,11 @@
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
-#include "core/events/Features.h"
-#include "core/events/Social.h"
 #include "engine/EnumNames.h"
 #include "engine/Log.h"
 #include "shop/OfferContents.h"
 #include "shop/ShopEvents.h"
+#include "shop/ShopWindowEvents.h"
 #include "ui/PopupManager.h"
 #include "ui/PuzzlePieces.h"
 #include "ui/TextPopup.h"
@@ -26,7 +25,7 @@ constexpr float FirstPause = 15, LongestPause = 300; // seconds
 constexpr int Repeats = 1;                           // of a request without an answer; then it is tried later
 constexpr const char *Verification = "mobile_user_purchase", *FreeClaim = "save_free_purchased";
 
-template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+template<class E, class... A> void Raise(A&&... told) { Events::Instance().Raise(E(std::forward<A>(told)...)); }
 std::string Account() { return Storage::Instance().UserID; }
 
 void GiveWheel(const ProductVO& product)
@@ -68,7 +67,7 @@ Shop* Shop::Instance() { return SocialImpl::Instance().Get<Shop>(); }
 void Shop::SetState(eShopState state)
 {
     m_State = state;
-    Raise<ShopStateEvent>({{"state", int(state)}});
+    Raise<ShopStateEvent>();
 }
 
 bool Shop::BillingReady() const
@@ -251,7 +250,7 @@ void Shop::OnPurchaseFailed(const std::string& storeID, AppStore::Failure why)
         QA::LogError("user " + purchase->account + ", product store id: " + storeID + ", " + std::string(EnumName(why)));
         if (why == DuplicateTransaction) ShowMessage("duplicate_purchase", [] { OpenSupport("popup_zendesk_purchase"); });
         else ShowMessage("purchase_error");
-        Raise<ProcessPurchaseFailed>({{"reason", EnumName(why)}});
+        Raise<ProcessPurchaseFailed>(std::string(EnumName(why)));
     }
     End(purchase, false);
 }
@@ -332,7 +331,7 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
     m_Purchases.Remove(purchase);
     // else the backend may know it another day
     if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);
-    Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}});
+    Raise<UIPurchaseFail>(reply.data["msg"].Text());
     End(purchase, false);
 }
 
@@ -440,5 +439,5 @@ void Shop::CollectWebPurchase(int pending, double coins)
         if (shop) shop->m_Purchases.Remove(purchase);
     };
     SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(
-        remove, [](Reply& reply) { Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}}); });
+        remove, [](Reply& reply) { Raise<UIPurchaseFail>(reply.data["msg"].Text()); });
 }

@@ -9,9 +9,9 @@ class PromotionVO;
 // What the shop tells: bars and popups show it, others count it. Behind an event: the keys that its table can have.
 namespace events {
 
-struct ProductEvent : GameEvent {
+struct ProductEvent : TableEvent {
     explicit ProductEvent(std::shared_ptr<ProductVO> product, Value table = Table())
-        : GameEvent(std::move(table)), m_Product(std::move(product))
+        : TableEvent(std::move(table)), m_Product(std::move(product))
     {}
     std::shared_ptr<ProductVO> m_Product;
 };
@@ -35,26 +35,24 @@ struct onShopPurchaseComplete : ProductEvent {
     using ProductEvent::ProductEvent;
 }; // the same, when it was paid for: transaction_id
 
-struct ProcessPurchaseFailed : GameEvent {
-    using GameEvent::GameEvent;
-}; // by the store: reason
-struct UIPurchaseFail : GameEvent {
-    using GameEvent::GameEvent;
-}; // by the backend: msg
-struct UIPurchaseError : GameEvent {
-    using GameEvent::GameEvent;
-}; // the backend can't be reached; the purchase stays open
-struct UnfinishedPurchaseEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // it will be paid later
+struct ProcessPurchaseFailed : GameEvent { // by the store
+    explicit ProcessPurchaseFailed(std::string reason) : reason(std::move(reason)) {}
+    std::string reason;
+};
+struct UIPurchaseFail : GameEvent { // by the backend
+    explicit UIPurchaseFail(std::string msg) : msg(std::move(msg)) {}
+    std::string msg; // why, in its words
+};
+struct UIPurchaseError : GameEvent {};         // the backend can't be reached; the purchase stays open
+struct UnfinishedPurchaseEvent : GameEvent {}; // it will be paid later
 
 struct UpdateProductCountDownEvent : GameEvent {
     UpdateProductCountDownEvent(std::string product, int left) : m_producID(std::move(product)), m_CountDown(left) {}
     std::string m_producID;
     int m_CountDown = -1; // how many are left; -1: as many as anybody wants
 };
-struct UISuperOfferStatusUpdate : GameEvent {
-    using GameEvent::GameEvent;
+struct UISuperOfferStatusUpdate : TableEvent {
+    using TableEvent::TableEvent;
 }; // a step of a chain: product_id, status
 
 struct PromotionEvent : GameEvent {
@@ -71,11 +69,6 @@ struct UIPromotionClickBuy : PromotionEvent {
     using PromotionEvent::PromotionEvent;
 };
 
-struct UIClickDealButton : GameEvent {
-    using GameEvent::GameEvent;
-};
-struct UpdatePigBankUIEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // there is another piggy bank, or none
-
+struct UIClickDealButton : GameEvent {};
+struct UpdatePigBankUIEvent : GameEvent {}; // there is another piggy bank, or none
 }

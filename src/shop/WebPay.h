@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/UI.h"
+#include "backend/PurchaseEvents.h"
 #include "engine/Button.h"
 #include "shop/Product.h"
 #include <vector>

@@ -3,9 +3,7 @@
 #include "engine/Component.h"
 
 namespace events {
-struct BigWinAnimationComplete : GameEvent {
-    using GameEvent::GameEvent;
-};
+struct BigWinAnimationComplete : GameEvent {};
 }
 
 // Stands on the animation of a great win, whose last moment calls it: who waits for the end of the show hears of it.

@@ -1,8 +1,8 @@
 #include "slots/BonusGame.h"
 #include "core/MachineSounds.h"
-#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameshell/BarCommands.h"
 #include "slots/GameMusic.h"
 #include "ui/effects/Mascot.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/VOSource.h"
+#include "core/events/Rounds.h"
 #include "rules/slots/BonusGame.h"
 #include "ui/RollingAmount.h"
 #include <functional>

@@ -1,12 +1,12 @@
 #include "slots/LineBar.h"
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
-#include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/GameState.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
 #include <algorithm>
 
 namespace {

@@ -52,7 +52,7 @@ void LockGame::OnConnected(SlotMachine& machine)
 
 std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
-    m_FirstPrice = e["reply"][m_PriceKey].Int();
+    m_FirstPrice = e.reply[m_PriceKey].Int();
     if (m_FirstPrice <= 0) return {};
     m_Spins = m_Coins || !m_Machine ? 0 : m_Machine->Series().Left();
     return OpenedBonus{.rules = &rules, .drawn = {.steps = std::vector<int>(m_Locks.size())}};

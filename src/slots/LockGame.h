@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/BonusGame.h"
 
 // Locks that hide free spins, or coins. Each further one costs more chips. Where the server tells what is in them, the player sees it

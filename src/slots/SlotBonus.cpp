@@ -19,12 +19,12 @@ std::optional<OpenedBonus> SlotBonus::Read(const events::ServerSpinEvent& e) con
                 opened->before = m_Machine.m_Win - opened->win;
                 return opened;
             }
-    int type = e["tipoBonus"].Int();
+    int type = e.reply["tipoBonus"].Int();
     auto game = std::ranges::find(rules.bonuses, type, &slots::BonusGame::type);
     if (!type || game == rules.bonuses.end()) return {};
-    OpenedBonus opened{.rules = &*game, .win = e["ganhoBonus"].Number(), .before = e["win"].Number()};
-    if (game->InCoins()) opened.TakeCoins(e["premiosPagosBonus"]);
-    else opened.drawn = game->Follow(e["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>()));
+    OpenedBonus opened{.rules = &*game, .win = e.ganhoBonus, .before = e.win};
+    if (game->InCoins()) opened.TakeCoins(e.reply["premiosPagosBonus"]);
+    else opened.drawn = game->Follow(e.reply["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>()));
     return opened;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/BonusGame.h"
 
 class SlotMachine;

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "core/events/Play.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
@@ -141,7 +142,7 @@ void SlotMachine::Pull()
     if (m_Lever && !app().tweens.IsTweening(*m_Lever)) RotateTo(*m_Lever, m_Lever->Rotation() - 40, 0.2f).SetLoops(2, Loop::BackAndForth);
     Play(*this, "Pull");
     if (Status().phase == Phase::Playing) StopReels();
-    else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked(Table()));
+    else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked());
 }
 
 // The round
@@ -150,7 +151,7 @@ void SlotMachine::Pull()
 void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
-    m_Icons = e["icons"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_Icons = e.icons;
     bool fits = int(m_Icons.size()) == m_Rules.CellCount() &&
         std::ranges::all_of(m_Icons, [&](int icon) { return icon >= 0 && icon < int(m_Rules.icons.size()); });
     if (!fits) {
@@ -160,11 +161,11 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
     std::vector<int> icons = m_Icons;
     if (fits) ChangeIcons(e, icons);
     m_Wins = fits ? m_Rules.Wins(icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
-    if (auto told = e["won_lines"].As<std::vector<int>>())
-        std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
-    m_Win = e["win"].Number() + e["ganhoBonus"].Number();
+    if (e.won_lines)
+        std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*e.won_lines, win.line); });
+    m_Win = e.win + e.ganhoBonus;
     m_SpinBet = CurrentBet();
-    m_Factor = m_Free.OnSpin(e["reply"]);
+    m_Factor = m_Free.OnSpin(e.reply);
     m_Bonus = ReadBonus(e);
     m_WinShow.Hide();
     m_Shown = m_Hurries = false;
@@ -293,10 +294,10 @@ void SlotMachine::onBet(const events::GBBetChangeEvent& e)
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     GameMachine::onServerRoundOverResponseEvent(e);
-    m_Free.OnRoundOver(e["totalWin"].Number(), e["reply"]);
+    m_Free.OnRoundOver(e.totalWin, e.reply);
 }
 
-void SlotMachine::onLogin(const events::ServerLoginEvent& e) { m_Free.OnLogin(e["reply"]); }
+void SlotMachine::onLogin(const events::ServerLoginEvent& e) { m_Free.OnLogin(e.reply); }
 
 // The server plays free spins that are left, and keeps what they and a game that was left bring.
 void SlotMachine::onLeave(const events::ServerDisconnectEvent&)

@@ -1,43 +1,23 @@
 #include "slots/SlotServer.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
 #include "slots/SmallJackpot.h"
 #include <algorithm>
 #include <stdexcept>
 
 namespace {
 
-constexpr ReplyKey SpinKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always},
-    {"icons", "icons", Kind::Ints, When::Always},
-    {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
-};
-constexpr ReplyKey V3SpinKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always},
-    {"figuras", "icons", Kind::Ints, When::Always},
-    {"linhasPremiadas", "won_lines", Kind::Ints, When::Always},
-    {"figurasPremiadas", "figurasPremiadas", Kind::Ints, When::Always},
-    {"tipoBonus", "tipoBonus", Kind::Int, When::Always},
-    {"ganhoBonus", "ganhoBonus", Kind::Double, When::Always},
-    {"posicoesArrayBonus", "posicoesArrayBonus", Kind::Ints, When::Always},
-    {"premiosPagosBonus", "premiosPagosBonus"},
-    {"monsterBonus", "monsterBonus", Kind::Bool},
-    {"innerChange", "innerChange", Kind::Int},
-    {"outterChange", "outterChange", Kind::Int},
-    {"lineCount", "lineCount", Kind::Int},
-    {"modalList", "modalList", Kind::Ints},
-    {"monsterBonusWon", "monsterBonusWon", Kind::Double},
-    {"noOfSpins", "noOfSpins", Kind::Int},
-    {"multiplier", "multiplier", Kind::Int},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
-    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
-};
-
-// [{"pattern": "i7i7i7", "pool": 12.5}] -> {"i7i7i7": 12.5}
-Value ByPattern(const Value& rows, std::string_view key)
+// The reel's icons, and the lines that have won. Some servers leave the latter to the client.
+void ReadReels(events::ServerSpinEvent& event, const Value& reply, bool v3)
 {
-    Table table;
-    for (std::size_t i = 0; i < rows.Size(); ++i) table.Set(rows[i]["pattern"].Text(), rows[i][key].Number());
-    return table;
+    event.icons = Ints(reply, v3 ? "figuras" : "icons");
+    if (v3) event.won_lines = Ints(reply, "linhasPremiadas");
+    const Value& byLine = reply["won_pattern_index_bye_line"];
+    if (!byLine.IsList()) return;
+    event.won_lines.emplace();
+    for (std::size_t i = 0; i < byLine.Size(); ++i) event.won_lines->push_back(byLine[i]["line"].Int());
 }
 
 }
@@ -101,68 +81,50 @@ void SlotServer::Hear(std::string reply, std::function<void(const Value&)> then)
 
 void SlotServer::OnMachineLogin(const Value& reply)
 {
-    Table table = TakeLogin(reply);
-    table.Set("balance", reply["creditos"].Number());
+    events::ServerLoginEvent event = TakeLogin(reply);
     m_Jackpot = reply[V3() ? "acumulado1" : "acumulado"].Number();
-    if (reply.Has("jackpot_per_pattern")) {
-        table.Set("minBets", ByPattern(reply["jackpot_min_bet_by_pattern"], "min_bet"));
-        table.Set("jackpotRatios", ByPattern(reply["jackpot_ratio_by_pattern"], "ratio"));
-        table.Set("maxPools", ByPattern(reply["max_jackpot_by_pattern"], "max"));
-    } else {
-        table.Set("jackpot", m_Jackpot);
-    }
-    if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
-    if (reply.Has("numeros")) { // there's a bingo card beside the reels
-        table.Set("cardNumbers", ReadReply(reply, "numeros", Kind::Bytes));
-        table.Set("cardQtd", 1);
-    }
-    table.Set("reply", reply);
-    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+    if (!reply.Has("jackpot_per_pattern")) event.jackpot = m_Jackpot;
+    event.small_jackpot = reply["smallerJackpot"].As<double>();
+    event.cardNumbers = Bytes(reply, "numeros"); // some have a bingo card beside the reels
+    event.cardQtd = 1;
+    Events::Instance().Raise(event);
     if (reply.Has("jackpot_per_pattern")) OnJackpotUpdate(reply);
 }
 
 void SlotServer::OnJackpotUpdate(const Value& reply)
 {
-    if (reply.Has("jackpot_per_pattern"))
-        return Events::Instance().Raise(
-            events::ServerJackpotUpdateEvent(Table{{"jackpot_per_pattern", ByPattern(reply["jackpot_per_pattern"], "pool")}}));
-    m_Jackpot = reply["acumulado"].Number(m_Jackpot);
-    Table table{{"jackpot", GetShowJackpot()}};
-    if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
-    Events::Instance().Raise(events::ServerJackpotUpdateEvent(std::move(table)));
+    events::ServerJackpotUpdateEvent event;
+    const Value& pools = reply["jackpot_per_pattern"];
+    for (std::size_t i = 0; i < pools.Size(); ++i) event.jackpot_per_pattern[pools[i]["pattern"].Text()] = pools[i]["pool"].Number();
+    if (!pools) {
+        m_Jackpot = reply["acumulado"].Number(m_Jackpot);
+        event.jackpot = GetShowJackpot();
+        event.small_jackpot = reply["smallerJackpot"].As<double>();
+    }
+    Events::Instance().Raise(event);
 }
 
 void SlotServer::onSpin(const Value& reply)
 {
     if (!reply.Has(V3() ? "figuras" : "icons")) throw std::runtime_error("a spin without icons");
     StoreBalances(reply);
-    Table table;
-    CopyReply(reply, V3() ? std::span<const ReplyKey>(V3SpinKeys) : SpinKeys, table);
-    m_CurrentTotalWin = table["win"].Number() + table["ganhoBonus"].Number();
-    if (const Value& byLine = reply["won_pattern_index_bye_line"]; byLine.IsList()) {
-        Value patterns = Table(); // a line that is named twice keeps its first pattern
-        std::vector<int> lines;
-        for (std::size_t i = 0; i < byLine.Size(); ++i) {
-            lines.push_back(byLine[i]["line"].Int());
-            if (std::string line = std::to_string(lines.back()); !patterns.Has(line)) patterns.Set(line, byLine[i]["pattern_id"].Int());
-        }
-        table.Set("lineWithPatterns", std::move(patterns));
-        table.Set("won_lines", Value::ArrayOf(std::move(lines)));
-    }
-    table.Set("reply", reply);
-    Events::Instance().Raise(events::ServerSpinEvent(std::move(table)));
+    events::ServerSpinEvent event;
+    event.win = Read<double>(reply, "ganho");
+    if (V3()) event.ganhoBonus = Read<double>(reply, "ganhoBonus");
+    m_CurrentTotalWin = event.win + event.ganhoBonus;
+    ReadReels(event, reply, V3());
+    event.reply = reply;
+    Events::Instance().Raise(event);
     dispatchUserEvent();
 }
 
-void SlotServer::OnRoundOverExpand(Table& event, const Value& reply)
+void SlotServer::OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply)
 {
-    event.Set("reply", reply);
-    if (reply.Has("ganhoBonus")) event.Set("totalWin", reply["ganho"].Number() + reply["ganhoBonus"].Number());
+    event.totalWin += reply["ganhoBonus"].Number();
 }
 
 void SlotServer::onSmallJackpot(const Value& reply)
 {
     if (reply["user_id"].Text() != Storage::Instance().UserID.Get()) return;
-    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(
-        Table{{"user_id", reply["user_id"]}, {"jackpot", reply["jackpot"].Number()}, {"gameID", GameID()}}));
+    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(reply["jackpot"].Number()));
 }

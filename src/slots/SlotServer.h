@@ -1,9 +1,10 @@
 #pragma once
+#include "gameserver/RoundOverEvent.h"
 #include "gameserver/RoundServer.h"
 #include "rules/slots/Machine.h"
 
 // A slot machine's way to its server: one client that speaks both dialects, as the machine's file says. Replies come as events. What
-// only one game tells lies in the event's "reply", as it came: e["reply"]["amount_by_bet"].
+// only one game tells lies in the event's `reply`, as it came: e.reply["amount_by_bet"].
 class SlotServer : public RoundServer {
 public:
     explicit SlotServer(const slots::Machine& machine);
@@ -22,7 +23,7 @@ protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
     void OnJackpotUpdate(const Value& reply) override;
-    void OnRoundOverExpand(Table& event, const Value& reply) override;
+    void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
 
 private:
     void Ask(std::string_view command, int bet, const std::vector<int>& lines);

@@ -1,10 +1,14 @@
 #pragma once
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LoginEvent.h"
 #include "gameshell/Jackpot.h"
 
-// user_id, jackpot, gameID: this player has won it
 namespace events {
+
+// This player has won it.
 struct ServerSmallJackpotWinEvent : GameEvent {
-    using GameEvent::GameEvent;
+    explicit ServerSmallJackpotWinEvent(double jackpot) : jackpot(jackpot) {}
+    double jackpot;
 };
 }
 

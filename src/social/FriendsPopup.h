@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/AccountClient.h"
-#include "core/events/Social.h"
+#include "backend/FriendEvents.h"
 #include "engine/Button.h"
 #include "engine/Templates.h"
 #include "engine/Toggle.h"

@@ -22,9 +22,9 @@ void JourneySpinBarController::Awake()
     Events::Instance().AddListener(*this, &JourneySpinBarController::OnRoundOver);
 }
 
-void JourneySpinBarController::Show(const GameEvent& event)
+void JourneySpinBarController::Show(const MachineNews& news)
 {
-    int rounds = event["puzzleSpinAmount"].Int(), target = event["puzzleSpinTarget"].Int();
+    int rounds = news.puzzleSpinAmount, target = news.puzzleSpinTarget;
     m_Group->SetAlpha(target > 0 ? 1 : 0);
     if (target <= 0) return;
     m_Label->SetText(std::to_string(rounds) + "/" + std::to_string(target));

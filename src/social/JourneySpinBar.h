@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/Server.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 
 // In a machine's bar: how many rounds there have been of those that bring the next piece of the puzzle. Its object exists under this
 // name wherever a player can find pieces.
@@ -17,5 +18,5 @@ public:
 private:
     void OnLogin(const events::ServerLoginEvent& event) { Show(event); }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& event) { Show(event); }
-    void Show(const GameEvent& event);
+    void Show(const MachineNews& news);
 };

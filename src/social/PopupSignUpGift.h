@@ -1,7 +1,7 @@
 #pragma once
+#include "backend/BonusEvents.h"
+#include "backend/ProfileEvents.h"
 #include "core/Busy.h"
-#include "core/events/General.h"
-#include "core/events/Social.h"
 #include "engine/TextField.h"
 #include "ui/BasicPopup.h"
 #include <optional>

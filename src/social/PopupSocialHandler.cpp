@@ -1,12 +1,14 @@
 #include "social/PopupSocialHandler.h"
 #include "account/Support.h"
+#include "backend/CallEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "core/EffectManager.h"
+#include "core/MusicMixer.h"
 #include "core/QA.h"
 #include "core/SceneUtils.h"
-#include "core/MusicMixer.h"
 #include "core/SoundManager.h"
+#include "gameserver/LineEvents.h"
 #include "social/LobbySteps.h"
 #include "social/SmallPopups.h"
 #include "ui/LobbyEntry.h"
@@ -92,7 +94,7 @@ void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEve
 // A prize waits at the backend. Who is in a game finds it when he comes back to the lobby.
 void PopupSocialHandler::OnTournamentEnd(const events::ServerTournamentEndEvent& event)
 {
-    if (event["pending_round_id"].Int() <= 0) return;
+    if (event.pending_round_id <= 0) return;
     SocialImpl::Instance().HasRoundPending = true;
     if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("claims");
 }

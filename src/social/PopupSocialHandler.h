@@ -1,10 +1,16 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Features.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
+#include "backend/BonusEvents.h"
+#include "backend/FriendEvents.h"
+#include "backend/LevelEvents.h"
+#include "backend/SignInEvents.h"
+#include "core/events/Line.h"
+#include "core/events/LowBalance.h"
+#include "core/events/Views.h"
 #include "engine/Component.h"
+#include "gameserver/TournamentEvents.h"
+#include "lobby/LobbyEvents.h"
+#include "shop/ShopWindowEvents.h"
+#include "social/SettingsEvents.h"
 
 // Greets the player in the lobby with what waits for him, and answers what can happen anywhere: lost and slow lines, a blocked
 // account, too few coins.

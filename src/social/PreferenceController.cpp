@@ -1,9 +1,9 @@
 #include "social/PreferenceController.h"
 #include "backend/SocialImpl.h"
-#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "social/Answers.h"
+#include "ui/ReminderEvents.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
 

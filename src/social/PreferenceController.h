@@ -1,6 +1,6 @@
 #pragma once
+#include "backend/ProfileEvents.h"
 #include "backend/SocialUserVO.h"
-#include "core/events/Social.h"
 #include "engine/ChoiceList.h"
 #include "engine/TextField.h"
 #include <vector>

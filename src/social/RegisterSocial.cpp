@@ -1,12 +1,13 @@
 #include "social/RegisterSocial.h"
 #include "backend/SocialImpl.h"
-#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
-#include "social/FriendsPopup.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/LobbyUIController.h"
 #include "models/TutorialManager.h"
-#include "social/LobbySteps.h"
+#include "social/FriendsPopup.h"
 #include "social/JourneySpinBar.h"
+#include "social/LobbySteps.h"
 #include "social/MissionPopup.h"
 #include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
@@ -22,7 +23,6 @@
 #include "ui/PopupManager.h"
 #include "ui/widgets/RowList.h"
 #include "ui/widgets/UIUserImage.h"
-#include "lobby/LobbyUIController.h"
 
 namespace {
 

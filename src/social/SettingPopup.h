@@ -1,12 +1,11 @@
 #pragma once
+#include "backend/SignInEvents.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
-#include "core/events/General.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
 #include "engine/ChoiceList.h"
 #include "engine/Fields.h"
 #include "engine/Toggle.h"
+#include "social/SettingsEvents.h"
 #include "ui/BasicPopup.h"
 #include <string>
 #include <vector>

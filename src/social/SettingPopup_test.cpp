@@ -1,8 +1,9 @@
-#include "social/SettingPopup.h"
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
 #include "core/SoundManager.h"
 #include "social/RegisterSocial.h"
+#include "social/SettingPopup.h"
+#include "social/SettingsEvents.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
 #include <gmock/gmock.h>

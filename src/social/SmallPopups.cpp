@@ -5,7 +5,6 @@
 #include "core/SocialEngine.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
-#include "core/events/Features.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/FriendEvents.h"
 #include "engine/Sound.h"
 #include "ui/BasicPopup.h"
 #include <string>

@@ -2,14 +2,15 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
-#include "core/events/UI.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Toggle.h"
 #include "gameshell/GameMachine.h"
+#include "gameshell/LevelEvents.h"
 #include "gameshell/OpenGame.h"
+#include "lobby/LobbyEvents.h"
 #include "models/LobbyModel.h"
 #include "models/TutorialManager.h"
 #include "social/TournamentManager.h"
@@ -105,7 +106,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
     if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
-    else bus.Raise(UIGetTournamentArenaData(Table()));
+    else bus.Raise(UIGetTournamentArenaData());
     bus.AddListener(*this, &TournamentArena::OnDisconnect); // a line that broke before says its good-bye now
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
@@ -156,14 +157,12 @@ void TournamentArena::Join()
 void TournamentArena::OnJoined(const ServerJoinTournament& event)
 {
     m_Join->SetInteractable(true);
-    if (!event["result"].Bool()) m_Hint->SetText(Localize(event["message"].Text()));
+    if (!event.result) m_Hint->SetText(Localize(event.message));
 }
 
 void TournamentArena::OnList(const ServerResponseTournamentArena& event)
 {
-    auto* told = event["tournaments"].Unbox<std::vector<TournamentInfo>>();
-    if (!told) return;
-    std::vector<TournamentInfo> list = *told;
+    std::vector<TournamentInfo> list = event.tournaments;
     std::ranges::stable_sort(list, {}, [](const TournamentInfo& each) { return std::pair(!each.IsRunning, each.StartSeconds); });
     m_Tournaments->Fill<TournamentItem>(list, [](TournamentItem& row, const TournamentInfo& info) { row.Show(info); });
     if (m_Tab != All) return;

@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/ClubCallEvents.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/TournamentData.h"
+#include "gameserver/TournamentEvents.h"
 #include "ui/BasicPopup.h"
 
 class Button;

@@ -1,23 +1,12 @@
 #include "social/TournamentManager.h"
 #include "account/PendingRoundPopup.h"
 #include "core/Storage.h"
-#include "core/events/Features.h"
 #include "gameshell/OpenGame.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
 using namespace events;
-
-namespace {
-
-std::shared_ptr<const TournamentData> DataOf(const GameEvent& event)
-{
-    auto* data = event["tournamentData"].Unbox<std::shared_ptr<const TournamentData>>();
-    return data ? *data : nullptr;
-}
-
-}
 
 std::optional<std::pair<double, double>> TournamentManager::GoldTournament()
 {
@@ -61,40 +50,38 @@ void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
 
 template<class E> void TournamentManager::OnTournament(const E& event)
 {
-    m_Staked = event["currentTreshold"].Number();
-    m_Threshold = event["threshold"].Number();
-    Take(event["eligible"].Bool() ? DataOf(event) : nullptr);
+    m_Staked = event.currentTreshold;
+    m_Threshold = event.threshold;
+    Take(event.eligible ? event.tournamentData : nullptr);
 }
 
 void TournamentManager::OnUpdate(const ServerTournamentUpdateEvent& event)
 {
-    auto newer = DataOf(event);
-    if (!newer || !m_Current) return;
+    if (!m_Current) return;
     auto data = std::make_shared<TournamentData>(*m_Current);
-    data->UpdateUserList(*newer);
+    data->UpdateUserList(*event.tournamentData);
     m_Current = std::move(data);
     onChange.Tell(*this);
 }
 
 void TournamentManager::OnJoined(const ServerJoinTournament& event)
 {
-    if (event["result"].Bool()) Take(DataOf(event));
+    if (event.result) Take(event.tournamentData);
 }
 
 void TournamentManager::OnStaked(const ServerTournamentChargeEvent& event)
 {
-    m_Staked = event["currentTreshold"].Number();
-    m_Threshold = event["threshold"].Number();
+    m_Staked = event.currentTreshold;
+    m_Threshold = event.threshold;
     onChange.Tell(*this);
 }
 
 void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 {
-    if (auto data = DataOf(event)) {
-        auto me = std::ranges::find_if(data->Players, &TournamentData::Player::IsMe);
-        int pending = event["pending_round_id"].Int();
-        if (me != data->Players.end() && me->Prize > 0 && pending > 0) m_Won = {double(me->Prize), std::to_string(pending)};
-    }
+    const auto& players = event.tournamentData->Players;
+    auto me = std::ranges::find_if(players, &TournamentData::Player::IsMe);
+    if (me != players.end() && me->Prize > 0 && event.pending_round_id > 0)
+        m_Won = {double(me->Prize), std::to_string(event.pending_round_id)};
     m_Current.reset();
     onChange.Tell(*this);
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include "core/Manager.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/Signal.h"
 #include "gameserver/TournamentData.h"
+#include "gameserver/TournamentEvents.h"
+#include "gameshell/LevelEvents.h"
+#include "lobby/LobbyEvents.h"
 #include <optional>
 #include <utility>
 

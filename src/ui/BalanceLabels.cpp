@@ -1,11 +1,5 @@
 #include "ui/BalanceLabels.h"
 #include "core/LoginValue.h"
-#include "core/events/Features.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Slots.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
 #include "models/TutorialManager.h"
 #include <algorithm>
 

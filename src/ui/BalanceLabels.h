@@ -1,4 +1,6 @@
 #pragma once
+#include "core/events/Balances.h"
+#include "ui/CoinEvents.h"
 #include "ui/RollingAmount.h"
 
 namespace events {

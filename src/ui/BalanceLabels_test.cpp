@@ -1,14 +1,11 @@
-#include "ui/BalanceLabels.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
-#include "core/events/Features.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Slots.h"
-#include "core/events/UI.h"
+#include "core/events/Balances.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
 #include "models/TutorialManager.h"
+#include "ui/BalanceLabels.h"
+#include "ui/CoinEvents.h"
 #include <gtest/gtest.h>
 
 namespace {

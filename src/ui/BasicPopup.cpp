@@ -1,9 +1,9 @@
 #include "ui/BasicPopup.h"
 #include "core/QA.h"
-#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+#include "ui/PopupEvents.h"
 
 void BasicPopup::Register(ComponentTypes& types)
 {

@@ -1,10 +1,11 @@
 #pragma once
 #include "core/Manager.h"
 #include "core/TemplateSource.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Sound.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
+#include "ui/PopupEvents.h"
 #include <functional>
 #include <string>
 #include <string_view>

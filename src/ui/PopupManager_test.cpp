@@ -1,4 +1,5 @@
 #include "core/RegisterCore.h"
+#include "core/events/Views.h"
 #include "engine/Files.h"
 #include "engine/Routine.h"
 #include "engine/TestApp.h"
@@ -76,9 +77,8 @@ TEST_F(PopupTest, OneThatClosesWhileItWaitsTakesItselfOut)
 TEST_F(PopupTest, BackgroundAndBackKeyCloseWhatAllowsIt)
 {
     auto back = [] {
-        events::UIClickBackButtonEvent key;
-        key.Action = events::UIClickBackButtonEvent::BackAction::ClosePopup;
-        Events::Instance().Raise(key);
+        using Key = events::UIClickBackButtonEvent;
+        Events::Instance().Raise(Key(Key::BackAction::ClosePopup));
     };
     int closed = 0;
     Open("Firm", false, false)->OnClose([&] { ++closed; }).m_CanCloseByBackButton = false;

@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+#include "gameserver/CardNumbersEvent.h"
 #include "ui/PopupManager.h"
 #include <cmath>
 

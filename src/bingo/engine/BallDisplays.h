@@ -1,9 +1,11 @@
 #pragma once
 #include "bingo/engine/BingoBall.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 
 // The big ball above the machine. It shows the number that was drawn last, and the price of the next ball while extra balls are offered.
 class UIBingoBall : public BingoBall {

@@ -7,6 +7,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "gameshell/PlayEvents.h"
 #include <algorithm>
 #include <bit>
 #include <cmath>

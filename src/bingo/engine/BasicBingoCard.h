@@ -1,8 +1,8 @@
 #pragma once
 #include "bingo/engine/BingoCardNumber.h"
+#include "bingo/engine/MarkingEvents.h"
 #include "bingo/engine/Paytable.h"
 #include "core/VOSource.h"
-#include "core/events/UI.h"
 #include <array>
 #include <span>
 #include <vector>

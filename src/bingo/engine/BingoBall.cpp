@@ -1,10 +1,11 @@
 #include "bingo/engine/BingoBall.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "core/MachineSounds.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameshell/PlayEvents.h"
 
 const Fields<BallColorRange>& FieldsOf(BallColorRange*)
 {

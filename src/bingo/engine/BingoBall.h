@@ -1,6 +1,6 @@
 #pragma once
 #include "core/VOSource.h"
-#include "core/events/GamePlay.h"
+#include "core/events/Play.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"

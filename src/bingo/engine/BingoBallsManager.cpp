@@ -1,11 +1,10 @@
 #include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/GuidedDraw.h"
 #include "core/MachineSounds.h"
 #include "core/ObjectPool.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -20,7 +19,6 @@ namespace {
 constexpr float MissedSpeed = 2;
 constexpr const char* Choice = "choice"; // holds the draw behind the ball whose number the player chooses
 
-bool Mega(const Value& reply) { return reply["isMegaBallPending"].Bool(); }
 
 }
 
@@ -65,9 +63,8 @@ void BingoBallsManager::Awake()
 // The server may have a say in the speed.
 void BingoBallsManager::onLogin(const events::ServerLoginEvent& e)
 {
-    const Value& config = e["machineConfig"];
-    ballSpeed = std::clamp(float(config["ballSpeed"].Number(ballSpeed)), 1.f, 100.f);
-    ballDelay = std::clamp(float(config["ballDelay"].Number(ballDelay)), 0.01f, 5.f);
+    ballSpeed = std::clamp(e.ballSpeed.value_or(ballSpeed), 1.f, 100.f);
+    ballDelay = std::clamp(e.ballDelay.value_or(ballDelay), 0.01f, 5.f);
 }
 
 void BingoBallsManager::Clear()
@@ -94,11 +91,11 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     Clear();
     m_Drawn = true;
     m_CurrentEBBallAmount = ballMoveCount = 0;
-    isExtraBallRound = e["isExtraBallPendding"].Bool() || Mega(e.param);
+    isExtraBallRound = e.Any();
     m_MegaBall = false;
-    m_NextIsMega = Mega(e.param);
-    m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
-    int chosen = m_Asks ? e["zoduvaRazu"].Int(-1) : -1;
+    m_NextIsMega = e.isMegaBallPending;
+    m_Draw = m_Board->ReadBalls(e.numbers, m_Board->Rules().numbers);
+    int chosen = m_Asks ? e.zoduvaRazu : -1;
     // beyond the draw there is nothing to choose
     m_MoreToCome = chosen >= 0 && (chosen < int(m_Draw.size()) || int(m_Draw.size()) < m_Board->Rules().balls);
     m_Asked = false;
@@ -106,11 +103,11 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
         m_Draw.resize(std::min(m_Draw.size(), std::size_t(chosen)));
         Hold(Choice, int(m_Draw.size()));
     } else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
-    m_FreeDrawn = e["free"].Int(-1);
-    m_ChooseAt = m_Asks ? e["magic_ball_pos"].Int(-1) : -1;
+    m_FreeDrawn = e.free;
+    m_ChooseAt = m_Asks ? e.magic_ball_pos : -1;
     if (m_ChooseAt >= int(m_Draw.size())) m_ChooseAt = -1;
     if (m_ChooseAt >= 0) Hold(Choice, m_ChooseAt + 1);
-    ReadFreeBalls(e.param);
+    ReadFreeBalls(e);
     QueueDraw();
     m_Clock = 0.001f;
 }
@@ -136,8 +133,7 @@ void BingoBallsManager::Update()
         return;
     }
     if (m_Held) return;
-    if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true))
-        Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true)) Events::Instance().Raise(events::OnMagicBallMoved());
     if (m_Next == m_Waiting.size()) return;
     m_Clock += passed;
     while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && int(m_Next) < m_Holds.Limit(int(m_Waiting.size()))) {
@@ -190,14 +186,14 @@ void BingoBallsManager::Fly(BallLaunch launch)
     Ref<BingoBall> flying = ball;
     ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last,
         launch.announced && !chosen);
-    if (chosen && !m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (chosen && !m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved());
     if (m_StopClicked && !extra && flying) flying->SpeedUp();
 }
 
 void BingoBallsManager::Landed(const BingoBall& unannounced)
 {
     if (m_Chosen != &unannounced) return;
-    if (m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved());
     m_ChosenLanded.Tell(*this);
 }
 
@@ -227,7 +223,7 @@ void BingoBallsManager::Finish()
 {
     if (!m_Drawn || (m_Next >= m_Draw.size() && m_ChooseAt < 0)) return;
     m_Holds.Reset();
-    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate(Table())); // nobody is asked any more
+    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate()); // nobody is asked any more
     onGBStop({});
     if (auto* cards = m_Board->Cards()) cards->MarkAll();
 }
@@ -239,11 +235,11 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
     if (at < 0) return;
     Ref<BingoBall> ball = std::exchange(m_Chosen, nullptr);
     if (at < int(m_Draw.size())) {
-        auto draw = e["numbers"] ? m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers) : m_Draw;
+        auto draw = m_Board->ReadBalls(e.numbers, m_Board->Rules().numbers);
         GoOn(draw.size() == m_Draw.size() ? draw : m_Draw);
     }
     if (ball) {
-        if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->IsExtra(), ball->IsFree());
+        if (e.NewBallNumber > 0) ball->setNumber(e.NewBallNumber, ball->IsExtra(), ball->IsFree());
         ball->ShowMagicMarkIcon();
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->Number();
     }
@@ -253,16 +249,16 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
 
 void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 {
-    isExtraBallRound = e["isExtraBallPendding"].Bool();
-    GoOn(m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers));
+    isExtraBallRound = e.isExtraBallPendding;
+    GoOn(m_Board->ReadBalls(e.numbers, m_Board->Rules().numbers));
     MarkFreeBalls();
     Release(Choice);
 }
 
 void BingoBallsManager::onMagicOffer(const events::OnServerMagicEvent& e)
 {
-    isExtraBallRound = e["isExtraBallPendding"].Bool() || Mega(e.param);
-    m_NextIsMega = Mega(e.param);
+    isExtraBallRound = e.Any();
+    m_NextIsMega = e.isMegaBallPending;
     MarkFreeBalls();
 }
 
@@ -270,15 +266,15 @@ void BingoBallsManager::onMagicOffer(const events::OnServerMagicEvent& e)
 
 bool BingoBallsManager::NextIsLastExtraBall() const { return m_CurrentEBBallAmount + 1 == m_Board->Rules().extraBalls; }
 
-void BingoBallsManager::MoveBall(const Value& reply)
+void BingoBallsManager::MoveBall(const events::ServerEBEvent& e)
 {
-    int number = std::clamp(reply["number"].Int(), 1, m_Board->Rules().numbers);
+    int number = std::clamp(e.number, 1, m_Board->Rules().numbers);
     bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
     ++m_CurrentEBBallAmount;
-    ReadFreeBalls(reply);
-    isExtraBallRound = reply["isExtraBallPendding"].Bool() || Mega(reply);
-    m_MegaBall = std::exchange(m_NextIsMega, Mega(reply));
-    m_ChooseAt = m_Asks && !unseen && reply["magic_ball_pos"].Int(-1) == ballMoveCount ? ballMoveCount : -1;
+    ReadFreeBalls(e);
+    isExtraBallRound = e.Any();
+    m_MegaBall = std::exchange(m_NextIsMega, e.isMegaBallPending);
+    m_ChooseAt = m_Asks && !unseen && e.magic_ball_pos == ballMoveCount ? ballMoveCount : -1;
     Paths().switchToEBCheckpoint();
     if (unseen) {
         m_LastBallDisplay->setNumber(number, true, false);
@@ -295,10 +291,10 @@ void BingoBallsManager::MoveBall(const Value& reply)
 }
 
 // One or several of the extra balls cost nothing: the server counts them from 1.
-void BingoBallsManager::ReadFreeBalls(const Value& reply)
+void BingoBallsManager::ReadFreeBalls(const events::DrawEvent& e)
 {
-    std::vector<int> free = reply["FreeEBBallIndexes"].As<std::vector<int>>().value_or(std::vector<int>());
-    if (int one = reply["FreeBallIndex"].Int()) free.push_back(one);
+    std::vector<int> free = e.FreeEBBallIndexes;
+    free.push_back(e.FreeBallIndex);
     for (int ball : free)
         if (ball > 0 && ball <= m_Board->Rules().extraBalls) m_FreeBalls.Add(ball);
     MarkFreeBalls();
@@ -317,7 +313,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
 {
     if (!isExtraBallRound) return;
     Paths().switchToEBCheckpoint();
-    Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
+    Events::Instance().Raise(events::GPPenddingEBEvent());
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
     if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->IsExtra())
         VOSource::PlayAndDisposeGlobal(begins, 2.f);
@@ -330,8 +326,7 @@ void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& 
     Finish(); // it ended without those who held it
     m_Holds.Reset();
     m_Drawn = m_MoreToCome = false;
-    if (e["missed_ebs"] && isExtraBallRound)
-        ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
+    if (isExtraBallRound) ShowMissed(m_Board->ReadBalls(e.missed_ebs, m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)

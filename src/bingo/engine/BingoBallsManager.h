@@ -1,12 +1,18 @@
 #pragma once
 #include "bingo/engine/BallFlourish.h"
 #include "bingo/engine/BingoBall.h"
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/engine/DrawHolds.h"
 #include "bingo/engine/FreeBalls.h"
-#include "core/events/Bingo.h"
-#include "core/events/Server.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Object.h"
 #include "engine/Signal.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include "ui/effects/CheckPoints.h"
 
 class Animator;
@@ -62,7 +68,7 @@ public:
     Signal<> m_ChosenLanded; // the ball lies in its place, still without a number
 
     // ---- Extra balls
-    void MoveBall(const Value& reply);                       // flies the bought ball that this reply brings
+    void MoveBall(const events::ServerEBEvent& e);            // flies the bought ball
     int ExtraBalls() const { return m_CurrentEBBallAmount; } // bought so far
     bool NextIsLastExtraBall() const;                        // the machine has no more after the next one
 
@@ -111,7 +117,7 @@ private:
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
     void Fly(BallLaunch launch);
     void ShowMissed(std::span<const int> numbers);
-    void ReadFreeBalls(const Value& reply);
+    void ReadFreeBalls(const events::DrawEvent& e);
     void MarkFreeBalls();
     void onLogin(const events::ServerLoginEvent& e);
     void onGPCardWinEvent(const events::GPCardWinEvent& e);

@@ -64,9 +64,8 @@ void BingoBoard::Awake()
 int BingoBoard::Bet() const { return m_Game ? m_Game->CurrentBet() : m_Bet; }
 bool BingoBoard::RoundRuns() const { return m_Game && m_Game->Status().phase != Phase::Idle; }
 
-std::vector<int> BingoBoard::ReadBalls(const Value& numbers, int most) const
+std::vector<int> BingoBoard::ReadBalls(std::vector<int> balls, int most) const
 {
-    auto balls = numbers.As<std::vector<int>>().value_or(std::vector<int>());
     std::size_t told = balls.size();
     std::erase_if(balls, [&](int ball) { return ball < 1 || ball > m_Rules.numbers; });
     if (int(balls.size()) > most) balls.resize(std::size_t(std::max(0, most)));

@@ -19,7 +19,7 @@ public:
 
     const bingo::Machine& Rules() const { return m_Rules; }                   // by which the server pays
     const std::vector<PaytableRef>& Paytables() const { return m_Paytables; } // in the order of their prizes
-    std::vector<int> ReadBalls(const Value& numbers, int most) const; // leaves out numbers that this machine doesn't have, and logs them
+    std::vector<int> ReadBalls(std::vector<int> balls, int most) const; // leaves out numbers that this machine doesn't have, and logs them
     CardManager* Cards() const;
     BingoBallsManager* Balls() const;
     int Bet() const;        // on each card

@@ -2,8 +2,11 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/RegisterBingo.h"
 #include "core/RegisterCore.h"
+#include "core/events/Rounds.h"
 #include "engine/TestApp.h"
+#include "gameserver/LoginEvent.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/Presses.h"
 #include "gameshell/RegisterGameShell.h"
 #include "ui/RegisterUI.h"
 #include <gtest/gtest.h>
@@ -33,9 +36,13 @@ TEST(BingoBoard, ShowsWinsWithoutAMachine)
     const bingo::Pattern& line = rules.patterns[0];
     for (int number : numbers)
         if (line.cells.front().cells >> (number - 1) & 1) drawn.push_back(number);
-    Events::Instance().Raise(events::ServerLoginEvent(Table{{"cardNumbers", Value::ArrayOf(numbers)}, {"cardQtd", 1}}));
-    Events::Instance().Raise(events::ServerSpinEvent(Table{{"numbers", Value::ArrayOf(drawn)}}));
-    Events::Instance().Raise(events::UIStopClicked(Table()));
+    events::ServerLoginEvent login;
+    login.cardNumbers = numbers;
+    Events::Instance().Raise(login);
+    events::ServerSpinEvent draw;
+    draw.numbers = drawn;
+    Events::Instance().Raise(draw);
+    Events::Instance().Raise(events::UIStopClicked());
     EXPECT_EQ(manager.GetCardsTotalPrize(), 20 * line.prize);
     EXPECT_FALSE(OpenGame::Game());
 }

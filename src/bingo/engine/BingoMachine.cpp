@@ -99,23 +99,23 @@ void BingoMachine::Spin()
     Board().round.isLesson = server->Guided();
 }
 
-void BingoMachine::ReadOffer(const Value& reply)
+void BingoMachine::ReadOffer(const events::BallOffer& offer)
 {
-    bool mega = reply["isMegaBallPending"].Bool(m_Next.ball == Mega);
-    m_Next = {mega ? Mega : reply["isExtraBallPendding"].Bool() ? Extra : None, reply["EBPrice"].Number()};
+    m_Next = {offer.isMegaBallPending ? Mega : offer.isExtraBallPendding ? Extra : None, offer.EBPrice};
 }
 
 void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
-    m_Next = {};
-    ReadOffer(e.param);
+    ReadOffer(e);
     currentTotalPrice = double(CurrentBet()) * Units();
 }
 
 void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 {
-    ReadOffer(e.param);
+    bool mega = m_Next.ball == Mega; // which only the draw's first part tells
+    ReadOffer(e);
+    if (mega) m_Next.ball = Mega;
     Answered();
     if (m_ChoiceSent || m_Status.choice == "magic_ball") Enter(Phase::Playing);
 }
@@ -123,10 +123,10 @@ void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
 {
     currentTotalPrice += m_Status.price;
-    ReadOffer(e.param);
+    ReadOffer(e);
     Enter(Phase::Playing);
-    if (Covers(e)) return Peek().Begin(e.param);
-    if (auto* balls = Board().Balls()) balls->MoveBall(e.param);
+    if (Covers(e)) return Peek().Begin(e);
+    if (auto* balls = Board().Balls()) balls->MoveBall(e);
 }
 
 void BingoMachine::onSelectMagicNumber(const events::OnSelectMagicNumber& e)
@@ -174,12 +174,12 @@ void BingoMachine::GoOn()
     auto& bus = Events::Instance();
     if (!IsEBRound()) {
         EndRound();
-        return bus.Raise(events::GPNoExtraBallExpected(Table()));
+        return bus.Raise(events::GPNoExtraBallExpected());
     }
     Enter(Phase::Offered);
     callExtraBallLogic();
-    if (IsMBRound()) bus.Raise(events::GPMegaBallExpected(Table()));
-    else bus.Raise(events::GPExtraBallExpected(Table()));
+    if (IsMBRound()) bus.Raise(events::GPMegaBallExpected());
+    else bus.Raise(events::GPExtraBallExpected());
 }
 
 // Extra balls
@@ -214,7 +214,7 @@ bool BingoMachine::BuyBall(void (SFSBingoImpl::*pay)())
     Enter(Phase::Asked);
     if (MachineSounds::Find(ExtraBallModeAC).clip) Voice().StopLoopDelayVO();
     (server->*pay)();
-    Events::Instance().Raise(events::GPExtraBallClicked(Table()));
+    Events::Instance().Raise(events::GPExtraBallClicked());
     return true;
 }
 
@@ -289,7 +289,7 @@ bool BingoMachine::Retries()
     if (auto* games = object().Get<PatternGames>(); games && games->Playing()) return true;
     if (!m_ChoiceSent) return false;
     Enter(Phase::Held, "magic_ball");
-    Events::Instance().Raise(events::OnMagicBallRefused(Table()));
+    Events::Instance().Raise(events::OnMagicBallRefused());
     return true;
 }
 
@@ -323,7 +323,7 @@ void BingoMachine::onServerChangeNumberEvent(const events::ServerChangeNumberEve
 {
     if (m_Status.phase == Phase::Asked) Enter(Phase::Idle);
     if (!Board().Cards()) return;
-    if (auto numbers = e["cardNumbers"].As<std::vector<int>>()) Board().Cards()->ChangesNumbers(*numbers);
+    if (!e.cardNumbers.empty()) Board().Cards()->ChangesNumbers(e.cardNumbers);
 }
 
 void BingoMachine::onUICloseCard()

@@ -1,10 +1,16 @@
 #pragma once
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/engine/Peek.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/GameMachine.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 
 // A video bingo machine: a machine with a board of cards. It asks its server for draws, offers extra balls while the server has any, and closes
 // each round once. The server draws and pays; cards and balls show it.
@@ -62,7 +68,7 @@ protected:
 
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
-    void ReadOffer(const Value& reply);
+    void ReadOffer(const events::BallOffer& offer);
     bool Offers(GameStatus::Ball ball) const { return m_Status.phase == Phase::Offered && m_Status.ball == ball; }
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
@@ -75,7 +81,7 @@ private:
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e);
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
-    void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
+    void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e); }
     void onMagicBallMoved(const events::OnMagicBallMoved&);
     void onMagicBallNumber(const events::OnMagicBallNumberUpdate&);
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);

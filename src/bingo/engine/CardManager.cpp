@@ -2,6 +2,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/MarkingEvents.h"
 #include "core/MachineSounds.h"
 #include "core/QA.h"
 #include "core/SoundManager.h"
@@ -109,10 +110,9 @@ void CardManager::Enlarge(int card)
 
 void CardManager::onLogin(const events::ServerLoginEvent& e)
 {
-    auto numbers = e["cardNumbers"].As<std::vector<int>>();
-    if (!numbers) return;
-    SetNumbers(std::move(*numbers));
-    m_TotalCardAmount = std::clamp(e["cardQtd"].Int(), 1, std::max(1, int(m_CardList.size())));
+    if (e.cardNumbers.empty()) return;
+    SetNumbers(e.cardNumbers);
+    m_TotalCardAmount = std::clamp(e.cardQtd, 1, std::max(1, int(m_CardList.size())));
     setOpenCard(m_TotalCardAmount);
 }
 
@@ -162,7 +162,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_StopCalled = false;
     m_Marked = 0;
     m_HintSounds.Reset();
-    m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
+    m_BallNumbers = Board().ReadBalls(e.numbers, Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
     EachCard([&](BasicBingoCard& card) { card.ShowTitle(); });
@@ -256,7 +256,7 @@ bool CardManager::ShowsNear() const
 void CardManager::MarkPaytables()
 {
     if (!m_MarkPaytablePatterns) return;
-    Events::Instance().Raise(events::GPRemovePaytableMarking(Table()));
+    Events::Instance().Raise(events::GPRemovePaytableMarking());
     for (auto& card : m_CardList) {
         bingo::Cells told = 0; // the richest comes first
         for (const bingo::Match& match : m_Round.InPlay().GetNearPatternsNotOverlapping(card->Marks())) {

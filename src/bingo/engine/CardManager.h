@@ -1,13 +1,16 @@
 #pragma once
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/CardStyle.h"
 #include "bingo/engine/HintSounds.h"
 #include "bingo/engine/WinTeller.h"
 #include "core/VOSource.h"
-#include "core/events/GamePlay.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Signal.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
+#include "gameshell/Presses.h"
 #include "rules/bingo/Cards.h"
 #include <span>
 

@@ -3,10 +3,14 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "core/events/Rounds.h"
 #include "engine/App.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/Presses.h"
 
 void CardPick::Register(ComponentTypes& types)
 {

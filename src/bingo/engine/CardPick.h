@@ -1,7 +1,4 @@
 #pragma once
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
 #include "engine/Templates.h"
 #include <functional>
 

@@ -1,8 +1,11 @@
 #pragma once
-#include "core/events/Bingo.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
 #include "rules/bingo/Patterns.h"
 #include <deque>
 
@@ -38,7 +41,7 @@ private:
     void onMagicBall(const events::OnMagicBallMoved&) { CheckMaxPossibleWinCard(); }
     void onNumbers(const events::ServerChangeNumberEvent& e)
     {
-        if (e["cardNumbers"]) Select(0);
+        if (!e.cardNumbers.empty()) Select(0);
     }
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { m_Best = -1; }
     CardManager& Cards() const;

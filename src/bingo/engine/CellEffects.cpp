@@ -4,6 +4,7 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "gameshell/PlayEvents.h"
 #include "ui/effects/GenericEffects.h"
 #include <algorithm>
 

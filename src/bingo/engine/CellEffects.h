@@ -1,10 +1,11 @@
 #pragma once
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoCardNumber.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "bingo/engine/MarkingEvents.h"
+#include "core/events/Rounds.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"
+#include "gameserver/RoundOverEvent.h"
 #include "rules/bingo/Patterns.h"
 #include "ui/effects/SyncedEffects.h"
 

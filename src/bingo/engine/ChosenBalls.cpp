@@ -1,7 +1,6 @@
-#include "bingo/engine/SFSBingoV2Impl.h"
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/engine/DrawKeys.h"
-#include "core/events/Bingo.h"
-#include "core/events/Server.h"
+#include "bingo/engine/SFSBingoV2Impl.h"
 
 // Magic and silver balls: the player chooses their numbers.
 
@@ -15,16 +14,15 @@ void SFSBingoV2Impl::onSelectMagicBall(const Value& reply)
 {
     if (reply.Has("tembolaextra")) {
         m_CurrentTotalWin = Read<double>(reply, "ganho");
-        Table offer{{"win", m_CurrentTotalWin}, {"isLast", false}};
-        CopyReply(reply, OfferKeys, offer);
-        offer.Set("EBPrice", Price(reply, true));
-        Events::Instance().Raise(events::OnServerMagicEvent(std::move(offer)));
+        events::OnServerMagicEvent offer;
+        ReadOffer(offer, reply, true);
+        Events::Instance().Raise(offer);
     }
-    static constexpr ReplyKey keys[] = {{"bolas", "numbers", Kind::Bytes}, {"select_ball_num", "NewBallNumber", Kind::Int}};
-    Table table;
-    CopyReply(reply, keys, table);
-    CopyReply(reply, GameKeys, table);
-    Events::Instance().Raise(events::OnMagicBallNumberUpdate(std::move(table)));
+    events::OnMagicBallNumberUpdate event;
+    event.NewBallNumber = Read<int>(reply, "select_ball_num");
+    event.numbers = Bytes(reply, "bolas");
+    event.reply = reply;
+    Events::Instance().Raise(event);
 }
 
 // The round that waited for the silver ball's number goes on.
@@ -32,16 +30,11 @@ void SFSBingoV2Impl::onSelectNumber(const Value& reply)
 {
     StoreBalances(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
-    bool round = reply.Has("bolas");
-    Table table{{"win", m_CurrentTotalWin}, {"isExtraBallPendding", Read<bool>(reply, "tembolaextra")}, {"EBPrice", Price(reply, false)}};
-    if (round) {
-        CopyReply(reply, BallsKeys, table);
-        table.Set("free", -1);
-        Events::Instance().Raise(events::ZoduruvozoServerSpinResumeEvent(std::move(table)));
-    } else if (reply.Has("extra")) {
-        table.Set("number", Read<int>(reply, "extra"));
-        table.Set("isLast", false);
-        Events::Instance().Raise(events::ServerEBEvent(std::move(table)));
-    }
+    if (reply.Has("bolas")) {
+        events::ZoduruvozoServerSpinResumeEvent event;
+        ReadOffer(event, reply, false);
+        event.numbers = Bytes(reply, "bolas");
+        Events::Instance().Raise(event);
+    } else if (reply.Has("extra")) TellBall(reply);
     dispatchUserEvent();
 }

@@ -1,11 +1,12 @@
 #include "bingo/engine/GuidedDraw.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/BingoCardNumber.h"
 #include "bingo/engine/CardManager.h"
 #include "core/ObjectPool.h"
-#include "core/events/General.h"
 #include "engine/Object.h"
+#include "gameshell/PlayEvents.h"
 
 namespace {
 template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}})); }

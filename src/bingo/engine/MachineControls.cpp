@@ -5,6 +5,7 @@
 #include "engine/Graphic.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
+#include "gameshell/Presses.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ void ChangeNumberButton::Register(ComponentTypes& types)
 
 void ChangeNumberButton::OnClick()
 {
-    if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent(Table()));
+    if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent());
 }
 
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }

@@ -1,7 +1,6 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
 #include "engine/Component.h"
+#include "gameshell/BetEvents.h"
 
 // Beside the cards: takes presses between rounds, and fades meanwhile.
 class CardControl : public Component {

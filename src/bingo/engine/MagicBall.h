@@ -1,8 +1,8 @@
 #pragma once
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/engine/HintHand.h"
-#include "core/events/Bingo.h"
-#include "core/events/General.h"
 #include "engine/Sound.h"
+#include "gameshell/Presses.h"
 #include <string>
 
 class NumberPick;

@@ -1,11 +1,14 @@
 #include "bingo/engine/MusicKeeper.h"
+#include "bingo/engine/BallEvents.h"
 #include "core/MusicMixer.h"
 #include "core/SoundManager.h"
+#include "core/events/Rounds.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
+#include "gameshell/Presses.h"
 
 void MusicKeeper::Register(ComponentTypes& types)
 {

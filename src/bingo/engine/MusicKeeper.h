@@ -1,7 +1,4 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/Component.h"
 
 // Beside a machine's MusicRequest: its music may fall silent while the player acts, and comes back when he rests.

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
 #include <string>
 

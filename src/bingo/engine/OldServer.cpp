@@ -1,20 +1,14 @@
 #include "bingo/engine/OldServer.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/QA.h"
 #include "core/SocialEngine.h"
-#include "core/events/Server.h"
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
 #include <stdexcept>
-
-namespace {
-
-constexpr int ExtraBalls = 9; // that it always speaks of
-constexpr ReplyKey PuzzleKeys[] = {
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
-constexpr ReplyKey RoundOverKeys[] = {{"jackpot_min_bet", "jackpot_min_bet", Kind::Int}};
-
-}
 
 SFSBingoV1Impl::SFSBingoV1Impl(int gameID, int balls) : SFSBingoImpl(gameID), m_Cards(TheApp().files), ballAmount(std::size_t(balls))
 {
@@ -42,7 +36,9 @@ void SFSBingoV1Impl::CallSpin(int bet, int qtd)
 void SFSBingoV1Impl::callChangeNumbers()
 {
     cardID = SFSBingoCardVO::getNextCardID(cardID);
-    Events::Instance().Raise(events::ServerChangeNumberEvent(Table{{"cardNumbers", Value::ArrayOf(m_Cards.get(cardID, GameID()))}}));
+    events::ServerChangeNumberEvent event;
+    event.cardNumbers = m_Cards.get(cardID, GameID());
+    Events::Instance().Raise(event);
 }
 
 // Replies
@@ -67,22 +63,25 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
     cardID = told.cardID;
     m_Jackpot = told.jackpot;
-    Table table = ParseMachineLogin(reply).With({{"cardQtd", told.cardQtd}, {"balance", told.balance}, {"cardID", cardID},
-        {"jackpot", told.jackpot}, {"cardNumbers", Value::ArrayOf(std::move(numbers))}, {"savings", told.savings.value_or(0)}});
-    CopyGifts(reply, table);
+    events::ServerLoginEvent event = ParseMachineLogin(reply);
+    ReadGifts(reply, event);
+    event.cardNumbers = std::move(numbers);
+    event.cardQtd = told.cardQtd;
+    event.jackpot = told.jackpot;
+    event.savings = told.savings.value_or(0);
     Send("respostalogin");
-    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+    Events::Instance().Raise(event);
 }
 
 // What a round and a bought ball have in common.
-Table SFSBingoV1Impl::Draw(const bingo::ResponseV1& told, const Value& reply)
+void SFSBingoV1Impl::ReadDraw(events::DrawEvent& event, const bingo::ResponseV1& told, const Value& reply)
 {
     StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
-    m_CurrentTotalWin = told.win;
-    Table table{{"isExtraBallPendding", told.isEBRound},
-        {"EBPrice", reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice}, {"savings", told.savings.value_or(0)}};
-    CopyReply(reply, PuzzleKeys, table);
-    return table;
+    event.win = m_CurrentTotalWin = told.win;
+    event.isExtraBallPendding = told.isEBRound;
+    event.EBPrice = reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice;
+    event.savings = told.savings.value_or(0);
+    event.reply = reply;
 }
 
 void SFSBingoV1Impl::onRound(const Value& reply)
@@ -95,19 +94,24 @@ void SFSBingoV1Impl::onRound(const Value& reply)
         QA::LogError("more balls than a round has: " + std::to_string(balls.size()));
         balls.resize(ballAmount);
     }
-    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply)
-            .With({{"win", told.win}, {"numbers", Value::ArrayOf(std::move(balls))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
+    events::ServerSpinEvent event;
+    ReadDraw(event, told, reply);
+    event.numbers = std::move(balls);
+    Events::Instance().Raise(event);
     dispatchUserEvent();
 }
 
 void SFSBingoV1Impl::onExtraBall(const Value& reply)
 {
     bingo::ResponseV1 told = bingo::extractFromRound(reply["ball"].TextView());
-    if (told.refused) return Events::Instance().Raise(events::ServerEBErrorEvent(Table()));
+    if (told.refused) return Events::Instance().Raise(events::ServerEBErrorEvent());
     std::vector<int> balls = Balls(told.places);
     if (balls.empty()) throw std::runtime_error("a bought ball without a number");
-    Events::Instance().Raise(events::ServerEBEvent(
-        Draw(told, reply).With({{"number", balls.front()}, {"isLast", false}, {"isMegaBallPending", Read<bool>(reply, "isMegaBall")}})));
+    events::ServerEBEvent event;
+    ReadDraw(event, told, reply);
+    event.number = balls.front();
+    event.isMegaBallPending = Read<bool>(reply, "isMegaBall");
+    Events::Instance().Raise(event);
     dispatchUserEvent();
 }
 
@@ -121,13 +125,13 @@ void SFSBingoV1Impl::onLibera(const Value& reply)
     dispatchUserEvent();
 }
 
-void SFSBingoV1Impl::OnRoundOverExpand(Table& event, const Value& reply)
+void SFSBingoV1Impl::OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply)
 {
-    CopyReply(reply, RoundOverKeys, event);
+    event.jackpot_min_bet = reply["jackpot_min_bet"].As<std::int64_t>();
     auto places = reply["notBoughtEBIndex"].As<std::vector<int>>();
     if (!places) return;
     for (int& place : *places) place = place == 0 ? 99 : place - 1;
-    event.Set("missed_ebs", Value::ArrayOf(Balls(*places)));
+    event.missed_ebs = Balls(*places);
 }
 
 #ifndef NDEBUG

@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/SFSBingoImpl.h"
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
 #include "rules/bingo/OldTexts.h"
 #include "rules/bingo/SFSBingoCardVO.h"
 
@@ -19,14 +21,14 @@ public:
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    void OnRoundOverExpand(Table& event, const Value& reply) override;
+    void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
     void onRound(const Value& reply);
     void onExtraBall(const Value& reply);
     void onLibera(const Value& reply);
 
 private:
     std::vector<int> Balls(const std::vector<int>& places) const;
-    Table Draw(const bingo::ResponseV1& told, const Value& reply);
+    void ReadDraw(events::DrawEvent& event, const bingo::ResponseV1& told, const Value& reply);
 
     SFSBingoCardVO m_Cards;
     std::size_t ballAmount;

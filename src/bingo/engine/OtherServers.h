@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/SFSBingoV2Impl.h"
+#include "gameserver/RoundOverEvent.h"
 
 // Servers that speak the machines' protocol with words of their own.
 
@@ -8,9 +9,6 @@ class SFSZazizaDevidImpl : public SFSBingoV2Impl {
 public:
     explicit SFSZazizaDevidImpl(int gameID);
     void callBonusGameSpin(int power) override { callSFS("bonus_spin", Table{{"power", power}}); }
-
-protected:
-    void OnSpinResponseExpand(Table& event, const Value& reply) override;
 };
 
 // Machines that grant free spins, and tell how many are left.
@@ -21,9 +19,5 @@ public:
 
 protected:
     void OnJackpotWin(const Value& reply) override;
-    void OnSpinResponseExpand(Table& event, const Value& reply) override { TellFreeSpins(event, reply); }
-    void OnRoundOverExpand(Table& event, const Value& reply) override;
-
-private:
-    static void TellFreeSpins(Table& event, const Value& reply);
+    void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
 };

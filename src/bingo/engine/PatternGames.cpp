@@ -7,6 +7,8 @@
 #include "core/MusicMixer.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/Presses.h"
 
 namespace {
 constexpr const char* Name = "pattern game";
@@ -54,7 +56,7 @@ void PatternGames::Start()
 void PatternGames::onSpin(const events::ServerSpinEvent& e)
 {
     Reset();
-    Read(e.param);
+    Read(e.reply);
 }
 
 void PatternGames::Read(const Value& reply)
@@ -72,10 +74,10 @@ void PatternGames::Read(const Value& reply)
 // With the number that the player has chosen the server tells the whole round anew. What isn't in it has been withdrawn.
 void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
 {
-    if (!e["numbers"]) return;
+    if (e.numbers.empty()) return;
     for (Game& game : m_Games)
-        if (game.state == State::Told && !e.param.Has(game.view->m_Key)) game.state = State::Quiet;
-    Read(e.param);
+        if (game.state == State::Told && !e.reply.Has(game.view->m_Key)) game.state = State::Quiet;
+    Read(e.reply);
     if (!Playing()) Next(); // perhaps nothing is left to wait for
 }
 
@@ -124,8 +126,8 @@ void PatternGames::Next()
     m_Open = int(won - m_Games.begin());
     won->state = State::Open;
     auto& bus = Events::Instance();
-    bus.Raise(events::UIStopAutoClicked(Table())); // he has something to do
-    bus.Raise(events::UIStopBuyAllEBClicked(Table()));
+    bus.Raise(events::UIStopAutoClicked()); // he has something to do
+    bus.Raise(events::UIStopBuyAllEBClicked());
     bus.Raise(events::SetBingoButtonsState(false));
     PatternGame& view = *won->view;
     if (Clip sound = MachineSounds::Find(view.m_AnnouncementSound).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});

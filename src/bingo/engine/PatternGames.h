@@ -1,9 +1,10 @@
 #pragma once
-#include "core/events/Bingo.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "bingo/engine/ChosenBallEvents.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
 #include "engine/Templates.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/PlayEvents.h"
 #include <optional>
 #include <string>
 #include <vector>
@@ -63,7 +64,7 @@ private:
     void Reset();
     void onMarked();
     void onSpin(const events::ServerSpinEvent& e);
-    void onBall(const events::ServerEBEvent& e) { Read(e.param); }
+    void onBall(const events::ServerEBEvent& e) { Read(e.reply); }
     void onNumber(const events::OnMagicBallNumberUpdate& e);
     void onLastBall(const events::GPLastBallArrivedEvent&);
     void onLogin(const events::ServerLoginEvent&) { Reset(); }

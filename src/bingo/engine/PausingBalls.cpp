@@ -1,5 +1,6 @@
 #include "bingo/engine/PausingBalls.h"
 #include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/MarkingEvents.h"
 #include "core/MachineSounds.h"
 
 void BingoBallsManagerWithPauseFeature::OnWin(const std::shared_ptr<const Paytable>& paytable, BasicBingoCard* card)

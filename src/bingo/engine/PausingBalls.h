@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/BingoBallsManager.h"
+#include "gameshell/Presses.h"
 #include <deque>
 
 // A draw that shows wins one after another: each holds back the balls that have yet to leave, while those that fly go on.

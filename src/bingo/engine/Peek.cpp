@@ -1,4 +1,5 @@
 #include "bingo/engine/Peek.h"
+#include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
@@ -33,28 +34,28 @@ bool BallPeek::IsWorthIt() const
     return best->pattern.peekOnLastBall || best->pattern.peek || (m_LastBallAt > 0 && any->prize() >= m_LastBallAt);
 }
 
-void BallPeek::Begin(const Value& reply)
+void BallPeek::Begin(const events::ServerEBEvent& ball)
 {
     Machine().Enter(Phase::Held, "peek");
-    m_Reply = reply;
+    m_Ball = ball;
     m_Cover->Initialize();
     if (auto* balls = Machine().Board().Balls(); balls && balls->m_LastBallDisplay)
-        balls->m_LastBallDisplay->setNumber(reply["number"].Int(), true, false);
+        balls->m_LastBallDisplay->setNumber(ball.number, true, false);
     if (Clip sound = MachineSounds::Find(m_Sound).clip) object().GetOrAdd<VOSource>().PlayLoopDelayVO(sound, sound.Seconds());
-    Events::Instance().Raise(events::UIPeekMode(Table()));
+    Events::Instance().Raise(events::UIPeekMode());
 }
 
 void BallPeek::onClicked(const events::UIPeekClicked& e)
 {
-    if (!m_Reply || Machine().Status().phase != Phase::Held) return;
+    if (!m_Ball || Machine().Status().phase != Phase::Held) return;
     if (e.m_LongPress) {
         if (e.m_ResetFirst) m_Cover->Initialize();
         m_Cover->FullReveal();
     } else if (!m_Cover->Reveal()) return;
     object().GetOrAdd<VOSource>().StopLoopDelayVO();
     Machine().Enter(Phase::Playing);
-    auto fly = [this, reply = std::exchange(m_Reply, {})] {
-        if (auto* balls = Machine().Board().Balls(); balls && Machine().Status().phase == Phase::Playing) balls->MoveBall(reply);
+    auto fly = [this, ball = *std::exchange(m_Ball, std::nullopt)] {
+        if (auto* balls = Machine().Board().Balls(); balls && Machine().Status().phase == Phase::Playing) balls->MoveBall(ball);
     };
     if (m_Waits > 0) Invoke("Fly", m_Waits, fly);
     else fly();

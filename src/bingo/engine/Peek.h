@@ -1,8 +1,9 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
 #include "engine/Tween.h"
-#include "engine/Value.h"
+#include "gameshell/Presses.h"
+#include <optional>
 #include <vector>
 
 class BingoMachine;
@@ -21,8 +22,8 @@ class BallPeek final : public Component {
 public:
     static void Register(ComponentTypes& types);
     bool IsWorthIt() const;         // the next ball could win something great
-    void Begin(const Value& reply); // the ball that this reply brings
-    void Forget() { m_Reply = {}; } // the round is over
+    void Begin(const events::ServerEBEvent& ball);
+    void Forget() { m_Ball.reset(); } // the round is over
 
     void Awake() override;
 
@@ -34,7 +35,7 @@ public:
 private:
     void onClicked(const events::UIPeekClicked& e);
     BingoMachine& Machine() const;
-    Value m_Reply;
+    std::optional<events::ServerEBEvent> m_Ball; // that is covered
 };
 
 // A cover that shrinks step by step, upwards or downwards.

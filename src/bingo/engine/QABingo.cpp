@@ -1,9 +1,13 @@
 #include "bingo/engine/QABingo.h"
+#include "backend/LevelEvents.h"
+#include "core/events/Balances.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LineEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #ifndef NDEBUG
 #include "core/SocialEngine.h"
 #include "core/Storage.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
 #include "engine/App.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -11,9 +15,8 @@
 
 void QABingoImpl::Connect()
 {
-    static constexpr void (*steps[])(QABingoImpl&) = {[](QABingoImpl&) {
-        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
-    }, [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent(Table())); }, [](QABingoImpl& server) { server.Login(); },
+    static constexpr void (*steps[])(QABingoImpl&) = {[](QABingoImpl&) { Events::Instance().Raise(events::ServerConnectionEvent()); },
+        [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent(Table())); }, [](QABingoImpl& server) { server.Login(); },
         [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate(Table())); }};
     float seconds = 0;
     for (auto step : steps)
@@ -27,8 +30,12 @@ void QABingoImpl::Login()
     Storage::Instance().Coins = 100;
     std::vector<int> cards(Numbers);
     std::iota(cards.begin(), cards.end(), 0);
-    Events::Instance().Raise(events::ServerLoginEvent(Table{{"balance", balance}, {"cardNumbers", Value::ArrayOf(cards)}, {"cardQtd", 4},
-        {"cardID", 0}, {"jackpot", 1'000'000}, {"jackpot_min_bet", 1}, {"gameID", initConfig["gameID"]}}));
+    events::ServerLoginEvent event;
+    event.cardNumbers = cards;
+    event.cardQtd = 4;
+    event.jackpot = 1'000'000;
+    event.jackpot_min_bet = 1;
+    Events::Instance().Raise(event);
 }
 
 void QABingoImpl::DrawTo(std::size_t balls)
@@ -44,9 +51,10 @@ void QABingoImpl::CallSpin(int bet, int)
     ebIndex = 0;
     if (!isSimulatedRound) selectedNumbers.clear();
     DrawTo(Balls);
-    std::vector<int> numbers(selectedNumbers.begin(), selectedNumbers.begin() + Balls);
-    Events::Instance().Raise(events::ServerSpinEvent(Table{{"win", 0.0}, {"numbers", Value::ArrayOf(numbers)},
-        {"EBAmount", int(ExtraBalls)}, {"isExtraBallPendding", isEBRound}, {"EBPrice", 0.0}, {"free", -1}}));
+    events::ServerSpinEvent event;
+    event.numbers.assign(selectedNumbers.begin(), selectedNumbers.begin() + Balls);
+    event.isExtraBallPendding = isEBRound;
+    Events::Instance().Raise(event);
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
 }
 
@@ -54,16 +62,18 @@ void QABingoImpl::callGetEB()
 {
     if (ebIndex == ExtraBalls) return;
     DrawTo(Balls + ebIndex + 1);
-    int ball = selectedNumbers[Balls + ebIndex++];
-    Events::Instance().Raise(
-        events::ServerEBEvent(Table{{"number", ball}, {"isExtraBallPendding", ebIndex < ExtraBalls}, {"isLast", false}, {"EBPrice", 1.0}}));
+    events::ServerEBEvent event;
+    event.number = selectedNumbers[Balls + ebIndex++];
+    event.isExtraBallPendding = ebIndex < ExtraBalls;
+    event.EBPrice = 1;
+    Events::Instance().Raise(event);
 }
 
 void QABingoImpl::CallRoundOver()
 {
     Storage::Instance().Coins = 100;
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
-    Events::Instance().Raise(events::ServerRoundOverResponseEvent(Table{{"totalWin", 0.0}, {"RTT", std::int64_t(0)}}));
+    Events::Instance().Raise(events::ServerRoundOverResponseEvent());
 }
 
 void QABingoImpl::callSimulate(std::vector<int> selectedIndex, bool isEB)

@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/SFSBingoImpl.h"
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
 #include <optional>
 
 // What the game servers want to see of a client: from `game_servers.json` in the player's folder, never from the code.
@@ -34,9 +36,9 @@ public:
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    virtual void OnLoginExpand(Table& /*event*/, const Value& /*reply*/) {}        // a theme's keys of the login
-    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {} // of a draw
-    void OnRoundOverExpand(Table& event, const Value& reply) override;             // and of a round's end
+    // For servers that say what all machines tell in words of their own. What only one game tells needs nothing here: it's in event.reply.
+    virtual void OnSpinResponseExpand(events::DrawEvent& /*event*/, const Value& /*reply*/) {}
+    void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
 
@@ -46,6 +48,9 @@ protected:
 private:
     void Expect(Answer answer); // throws when this isn't what was asked for
     void onSpin(const Value& reply);
+    void TellDraw(const Value& reply);
+    void TellBall(const Value& reply);
+    void ReadDraw(events::DrawEvent& event, const Value& reply);
     void onChangeNumbers(const Value& reply);
     void onSelectNumber(const Value& reply);
     Table SpinKeys(int bet, int qtd, int card) const;

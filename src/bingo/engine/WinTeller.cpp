@@ -1,5 +1,7 @@
 #include "bingo/engine/WinTeller.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/MarkingEvents.h"
+#include "core/events/Play.h"
 #include "engine/Object.h"
 #include <algorithm>
 

@@ -38,13 +38,13 @@ double LetterCards::WordPrize() const { return Letters().Count() ? double(Letter
 
 void LetterCards::onLogin(const events::ServerLoginEvent& e)
 {
-    m_Collected = PerBet<int>(e["letras"].Text(), 1);
+    m_Collected = PerBet<int>(e.reply["letras"].Text(), 1);
     Announce();
 }
 
 void LetterCards::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    if (e["letters_collected"]) UpdateLettersCollected(e["letters_collected"].Int());
+    if (auto letter = e.reply["letra"].As<int>()) UpdateLettersCollected(*letter);
 }
 
 void LetterCards::UpdateLettersCollected(int lettersCollected)

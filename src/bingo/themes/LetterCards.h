@@ -1,15 +1,20 @@
 #pragma once
 #include "bingo/engine/CardManager.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "rules/PerBet.h"
 #include "rules/bingo/Letters.h"
 #include <optional>
 
 namespace events {
-struct GPPachinkoLetterToCollectChanged : GameEvent {
-    using GameEvent::GameEvent;
+struct GPPachinkoLetterToCollectChanged : TableEvent {
+    using TableEvent::TableEvent;
 }; // letter_to_collect
-struct GPPachinkoLetterCollected : GameEvent {
-    using GameEvent::GameEvent;
+struct GPPachinkoLetterCollected : TableEvent {
+    using TableEvent::TableEvent;
 }; // letter_collected
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "bingo/themes/LetterCards.h"
-#include "core/events/UI.h"
 #include "engine/Tween.h"
+#include "gameshell/Presses.h"
 #include <functional>
 
 class Text;

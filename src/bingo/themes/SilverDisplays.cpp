@@ -3,6 +3,8 @@
 #include "bingo/engine/BingoMachine.h"
 #include "core/Localization.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameshell/PlayEvents.h"
 
 namespace {
 std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); }
@@ -98,6 +100,6 @@ void SILBMessageBar::onServerLoginEvent(const events::ServerLoginEvent&)
 
 void SILBMessageBar::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    m_Won = e["totalWin"].Number();
+    m_Won = e.totalWin;
     Show(m_Won > 0 ? News::Won : News::PressPlay);
 }

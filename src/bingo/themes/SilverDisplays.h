@@ -1,9 +1,11 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "core/events/Views.h"
 #include "engine/Component.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include <vector>
 
 class CanvasGroup;

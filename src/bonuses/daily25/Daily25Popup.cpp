@@ -2,8 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -170,6 +169,6 @@ Routine Daily25Popup::GiveRest()
         using enum RewardItem::RewardType;
         if (item.Type != coins && item.Type != wheel && item.Type != wheel_purchased) item.Apply();
     }
-    Events::Instance().Raise(events::CommonUpdateChips(Table()));
+    Events::Instance().Raise(events::CommonUpdateChips());
     ClosePopup();
 }

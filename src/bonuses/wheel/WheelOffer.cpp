@@ -2,7 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "bonuses/wheel/WheelPopup.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
+#include "core/events/Products.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include <algorithm>

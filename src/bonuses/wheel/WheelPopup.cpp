@@ -3,8 +3,8 @@
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
-#include "core/events/Server.h"
+#include "core/events/Balances.h"
+#include "core/events/Products.h"
 #include "engine/ComponentTypes.h"
 #include "ui/Offers.h"
 #include "ui/TextPopup.h"
@@ -81,7 +81,7 @@ void WheelPopup::MayLeave(bool may)
 
 void WheelPopup::Buy()
 {
-    Events::Instance().Raise(events::SetpProductPurchasedState(Table()));
+    Events::Instance().Raise(events::SetpProductPurchasedState());
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
         if (!popup || popup->IsLeaving()) { // it made room for the payment: the wheel that is his now comes after it
             if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenOwned);

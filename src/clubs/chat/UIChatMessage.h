@@ -1,6 +1,6 @@
 #pragma once
+#include "backend/ClubCallEvents.h"
 #include "clubs/ClubEvents.h"
-#include "core/events/Server.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"

@@ -16,6 +16,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "engine/ScrollView.h"
+#include "social/SettingsEvents.h"
 #include <algorithm>
 
 using namespace events;
@@ -85,7 +86,7 @@ void UIClubChatView::Show()
     FitChat();
     m_Messages->Begin();
     ShowSelf();
-    Invoke("Opened", OpenedAfter, [] { Events::Instance().Raise(UIOnOpenClubChatView(Table())); });
+    Invoke("Opened", OpenedAfter, [] { Events::Instance().Raise(UIOnOpenClubChatView()); });
     TryToOpenASpecificPage();
 }
 

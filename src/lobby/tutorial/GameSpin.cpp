@@ -3,6 +3,7 @@
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include "gameshell/BarCommands.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 
 namespace {

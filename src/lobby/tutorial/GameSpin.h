@@ -1,8 +1,9 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
 #include "models/TutorialManager.h"
 
 // Lessons in the machine where new players begin.

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Features.h"
+#include "lobby/LobbyEvents.h"
 #include "models/TutorialManager.h"
 
 // The free piggy bank of a beginner: told about when he first sees it, and again when it's full.

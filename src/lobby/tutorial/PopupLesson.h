@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Social.h"
+#include "backend/LevelEvents.h"
 #include "models/TutorialManager.h"
 
 // A lesson that is one popup.

@@ -1,7 +1,7 @@
 #include "lobby/tutorial/RegisterTutorial.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/ComponentTypes.h"
 #include "lobby/tutorial/GameSpin.h"
 #include "lobby/tutorial/NewUserPigBank.h"

@@ -3,6 +3,7 @@
 #include "core/Storage.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameshell/BarCommands.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 

@@ -1,9 +1,10 @@
 #pragma once
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/Social.h"
+#include "core/events/Balances.h"
+#include "core/events/Session.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/NewsEvents.h"
 #include <vector>
 
 // Free spins that beginners get for their experience, from one amount of it to the next.

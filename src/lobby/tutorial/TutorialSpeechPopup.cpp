@@ -4,6 +4,7 @@
 #include "engine/Fields.h"
 #include "engine/Object.h"
 #include "engine/Templates.h"
+#include "gameshell/Presses.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 

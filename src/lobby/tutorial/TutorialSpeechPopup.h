@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/UI.h"
+#include "core/events/Views.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/Mask.h"

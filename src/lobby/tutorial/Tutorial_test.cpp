@@ -1,8 +1,15 @@
 #include "account/RegisterAccount.h"
+#include "backend/LevelEvents.h"
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
-#include "core/events/General.h"
-#include "core/events/Features.h"
+#include "core/events/Balances.h"
+#include "core/events/Rounds.h"
+#include "core/events/Views.h"
+#include "gameserver/NewsEvents.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/Presses.h"
+#include "lobby/LobbyEvents.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/tutorial/TutorialFreeSpinTimes.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
@@ -35,7 +42,7 @@ struct LessonsTest : testing::Test, Tracked {
     static bool Done() { return TutorialManager::Instance().Tutorials().front()->IsFinish; }
     template<class E> void Tell(Table table = {})
     {
-        Events::Instance().Raise(E(std::move(table)));
+        Events::Instance().Raise(MakeEvent<E>(std::move(table)));
         app.Step(0.5f);
     }
     void Say(const char* words) { EXPECT_THAT(app.TextOf("Words"), testing::HasSubstr(words)); }

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Server.h"
+#include "backend/LevelEvents.h"
 #include "engine/Animator.h"
 #include "models/TutorialManager.h"
 #include <functional>

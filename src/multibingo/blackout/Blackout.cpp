@@ -2,7 +2,6 @@
 #include "core/SoundManager.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
-#include "core/events/Features.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"

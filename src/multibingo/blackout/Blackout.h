@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Busy.h"
+#include "gameserver/LineEvents.h"
 #include "multibingo/BingoRoom.h"
 #include "multibingo/PowerUps.h"
 #include "multibingo/blackout/BlackoutEndView.h"

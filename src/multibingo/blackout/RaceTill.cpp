@@ -1,7 +1,6 @@
 #include "multibingo/blackout/RaceTill.h"
 #include "core/QA.h"
 #include "core/Storage.h"
-#include "core/events/Features.h"
 #include "engine/ComponentTypes.h"
 #include "multibingo/BingoRoom.h"
 
@@ -35,7 +34,7 @@ void RaceTill::OnZone(const ServerZoneJoinEvent& event)
     QA::Log("server zone join!");
     Refresh();
     m_View->ShowHistory(event["history"]);
-    Events::Instance().Raise(MultiplayerRoomInit(Table()));
+    Events::Instance().Raise(MultiplayerRoomInit());
 }
 
 BuyPanel::Offer RaceTill::Offer() const

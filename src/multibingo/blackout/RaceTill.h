@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Server.h"
+#include "gameserver/LineEvents.h"
 #include "multibingo/RoomTill.h"
 #include "multibingo/blackout/BlackoutBuyView.h"
 #include "multibingo/blackout/Racers.h"

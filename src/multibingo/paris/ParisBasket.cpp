@@ -1,6 +1,7 @@
 #include "multibingo/paris/ParisBasket.h"
 #include "bingo/engine/BingoBall.h"
 #include "core/Utils.h"
+#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/paris/Paris.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "gameserver/LineEvents.h"
 #include "multibingo/BingoRoom.h"
 #include "multibingo/zirevu/ZirevuPattern.h"
 

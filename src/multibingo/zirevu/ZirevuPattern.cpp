@@ -78,9 +78,9 @@ void ZirevuPattern::HideJackpotBar()
 
 void ZirevuPattern::OnJackpots(const events::ServerJackpotUpdateEvent& event)
 {
-    const Value& pool = event["jackpot_per_pattern"][m_Pattern.patternName];
-    if (!pool) return;
-    m_Jackpot = pool.Number();
+    auto pool = event.jackpot_per_pattern.find(m_Pattern.patternName);
+    if (pool == event.jackpot_per_pattern.end()) return;
+    m_Jackpot = pool->second;
     ShowJackpot();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/events/Server.h"
 #include "engine/Graphic.h"
+#include "gameserver/JackpotEvents.h"
 #include "multibingo/zirevu/ZirevuCard.h"
 
 // What one of the room's patterns brings, how often it is left to be won, and the jackpot that the first balls add to it.

@@ -47,10 +47,10 @@ void ZozovArede::OnConnected()
 {
     m_Server->Hear("respostasolicitanumeros", [this](const Value& reply) {
         auto* cards = Board().Cards();
-        auto numbers = ReadReply(reply, "numeros", Kind::Bytes).As<std::vector<int>>();
-        if (!cards || !numbers) return;
+        auto numbers = Bytes(reply, "numeros");
+        if (!cards || numbers.empty()) return;
         cards->DimCards(false);
-        cards->ChangesNumbers(*numbers);
+        cards->ChangesNumbers(numbers);
     });
 }
 
@@ -80,9 +80,10 @@ void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)
 
 void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
 {
-    const Value& told = e["reply"]["base_ball_numbers_per_cage"];
+    const Value& told = e.reply["base_ball_numbers_per_cage"];
     m_Batches.clear();
-    for (std::size_t i = 0; i < told.Size(); ++i) m_Batches.push_back(Board().ReadBalls(told[i], Board().Rules().numbers));
+    for (std::size_t i = 0; i < told.Size(); ++i)
+        m_Batches.push_back(Board().ReadBalls(told[i].As<std::vector<int>>().value_or(std::vector<int>()), Board().Rules().numbers));
     std::erase_if(m_Batches, [](const auto& balls) { return balls.empty(); });
     m_Drawn = m_Landed = 0;
     m_Stopped = false;

@@ -1,6 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/UI.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/PlayEvents.h"
+#include "gameshell/Presses.h"
 #include "slots/SlotMachine.h"
 
 class BingoBoard;

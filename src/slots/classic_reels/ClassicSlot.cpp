@@ -1,14 +1,23 @@
 #include "slots/classic_reels/ClassicSlot.h"
 #include "core/UIManager.h"
-#include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+#include "gameshell/Presses.h"
 #include <algorithm>
 
 namespace {
+
 constexpr const char* Turbo = "ReelTurbo";
 constexpr const char* GreatStop = "StopOnWin";
+
+// The server's tables have a row for each pattern: [{"pattern": "i7i7i7", "min_bet": 5}].
+std::optional<double> OfPattern(const Value& rows, const std::string& pattern, const char* key)
+{
+    for (std::size_t i = 0; i < rows.Size(); ++i)
+        if (rows[i]["pattern"].TextView() == pattern) return rows[i][key].Number();
+    return {};
+}
 }
 
 void ClassicSlot::Register(ComponentTypes& types)
@@ -32,9 +41,11 @@ void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
     auto jackpot = m_Jackpots.begin();
     for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay)
-        if (e["minBets"].Has(pay->name))
+        if (auto minBet = OfPattern(e.reply["jackpot_min_bet_by_pattern"], pay->name, "min_bet"))
             (*jackpot++)
-                ->Init({e["minBets"][pay->name].Number(), e["jackpotRatios"][pay->name].Number(), e["maxPools"][pay->name].Number()}, *pay);
+                ->Init({*minBet, OfPattern(e.reply["jackpot_ratio_by_pattern"], pay->name, "ratio").value_or(0),
+                           OfPattern(e.reply["max_jackpot_by_pattern"], pay->name, "max").value_or(0)},
+                    *pay);
     for (; jackpot != m_Jackpots.end(); ++jackpot) (*jackpot)->object().SetActive(false);
 }
 
@@ -69,5 +80,5 @@ void ClassicSlot::OnWin()
     if (m_Win <= 0) return;
     int prize = Promises(3);
     if (!m_IsJackpotRound) Say(prize < BIG_WIN ? "SmallWin" : "BigWin");
-    if (prize >= BIG_WIN) Events::Instance().Raise(events::UIStopAutoClicked(Table()));
+    if (prize >= BIG_WIN) Events::Instance().Raise(events::UIStopAutoClicked());
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
 #include "slots/SlotMachine.h"
 #include "slots/classic_reels/UIJackpotClassicSlot.h"
 

@@ -17,7 +17,7 @@ void UIJackpotClassicSlot::Init(Pot pot, const slots::Pay& pattern)
     m_Pattern = pattern.name;
     m_Reward = pattern.prize;
     m_CurrentBet = OpenGame::Game() ? OpenGame::Game()->CurrentBet() : 1;
-    UIJackpot::onServerLogin(ServerLoginEvent(Table{{"jackpot_min_bet", pot.minBet}, {"jackpot", m_CurrentBet * m_Reward}}));
+    Begin(pot.minBet, m_CurrentBet * m_Reward);
     activateJackpotGraphics(pot.minBet <= m_CurrentBet);
 }
 
@@ -50,15 +50,14 @@ void UIJackpotClassicSlot::onGBBetChangeEvent(const GBBetChangeEvent& e)
 
 void UIJackpotClassicSlot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
 {
-    if (const Value& pools = e["jackpot_per_pattern"]; pools.Has(m_Pattern)) m_ExtraPool = pools[m_Pattern].Number();
+    if (auto pool = e.jackpot_per_pattern.find(m_Pattern); pool != e.jackpot_per_pattern.end()) m_ExtraPool = pool->second;
 }
 
 void UIJackpotClassicSlot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e)
 {
-    bool mine = !m_Pattern.empty() && e["jackpot_pattern"].TextView() == m_Pattern;
+    bool mine = !m_Pattern.empty() && e.jackpot_pattern == m_Pattern;
     object().SetTag(mine ? CoinsFlyFromHere : "Empty");
     if (!mine) return;
     m_ExtraPool = 0;
-    double amount = e["jackpotWinAmount"].Number() + m_CurrentBet * m_Reward;
-    UIJackpot::onServerJackpotWinEvent(ServerJackpotWinEvent(Table{{"jackpotWinAmount", amount}, {"jackpot", m_CurrentBet * m_Reward}}));
+    Won(e.jackpotWinAmount + m_CurrentBet * m_Reward, m_CurrentBet * m_Reward);
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/BetEvents.h"
 #include "gameshell/Jackpot.h"
 #include "rules/slots/Machine.h"
 

@@ -46,8 +46,8 @@ void UnderWaterMachine::ReadShips(const Value& reply)
 
 void UnderWaterMachine::onLogin(const events::ServerLoginEvent& e)
 {
-    m_Full = std::max(1, e["reply"]["amount"].Int(m_Full));
-    ReadShips(e["reply"]);
+    m_Full = std::max(1, e.reply["amount"].Int(m_Full));
+    ReadShips(e.reply);
     Sail();
 }
 
@@ -63,7 +63,7 @@ void UnderWaterMachine::Sail()
 
 std::optional<OpenedBonus> UnderWaterMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     ReadShips(reply);
     auto* map = object().GetBelow<MapGame>(Inactive::Include);
     const auto* rules = m_Rules.Bonus("chests");

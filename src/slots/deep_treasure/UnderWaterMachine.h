@@ -1,4 +1,7 @@
 #pragma once
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/BetEvents.h"
 #include "slots/SlotMachine.h"
 
 // Deep Treasure: anchors on the reels move a ship, which is another one for each bet. When it arrives, a map opens.

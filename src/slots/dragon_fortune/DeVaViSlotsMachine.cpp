@@ -32,7 +32,7 @@ void DeVaViSlotsMachine::Start()
 
 std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     auto cards = reply["china_jackpot_cards"].As<std::vector<int>>();
     auto* coins = object().GetBelow<CoinGame>(Inactive::Include);
     const auto* rules = m_Rules.Bonus("coins");
@@ -44,7 +44,7 @@ std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpi
 
 void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     auto cells = [this](std::vector<int> told) {
         std::erase_if(told, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
         return told;

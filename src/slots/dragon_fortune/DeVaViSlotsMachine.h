@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/SlotMachine.h"
 
 // Dragon Fortune: covered cells turn over all at once, a reel full of the symbol Fu jumps, and two red envelopes hold coins.

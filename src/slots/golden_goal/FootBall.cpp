@@ -3,7 +3,7 @@
 // A game of which only half is told doesn't open; its win is in the round's all the same.
 std::optional<OpenedBonus> FootBall::ReadBonus(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     auto prizes = reply["football_list"].As<std::vector<double>>(), cups = reply["cup_list"].As<std::vector<double>>();
     auto goals = reply["football_hit_goal_res"].As<std::vector<bool>>();
     bool shots = prizes && goals && goals->size() <= prizes->size();

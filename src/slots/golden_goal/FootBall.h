@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/SlotMachine.h"
 
 // Golden Goal. Its server has keys of its own for its two games, trophies and penalties.

@@ -49,15 +49,15 @@ void Kingdom::Read(const Value& reply)
 
 void Kingdom::onLogin(const events::ServerLoginEvent& e)
 {
-    m_Full = std::max(1, e["reply"]["amount"].Int(m_Full));
-    Read(e["reply"]);
+    m_Full = std::max(1, e.reply["amount"].Int(m_Full));
+    Read(e.reply);
     ShowBet();
 }
 
 slots::CellSet Kingdom::WildCells(const events::ServerSpinEvent& e)
 {
     m_Come = m_Meters[CurrentBet()].amount >= m_Full;
-    Read(e["reply"]);
+    Read(e.reply);
     slots::CellSet cells = 0;
     for (int cell : m_Meters[CurrentBet()].lanterns) cells |= 1u << cell;
     return cells;

@@ -1,6 +1,5 @@
 #include "slots/little_devil/DevilGame.h"
 #include "core/Utils.h"
-#include "core/events/Server.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
@@ -25,7 +24,7 @@ void DevilGame::Register(ComponentTypes& types)
 
 std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     if (!reply["monsterBonus"].Bool()) return {};
     std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), reply["modalList"][0].Int()};
     return OpenedBonus{.rules = &rules, .drawn = rules.Follow(steps), .win = reply["ganhoBonus"].Number()};

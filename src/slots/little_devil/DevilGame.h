@@ -1,5 +1,6 @@
 #pragma once
 #include "bonuses/wheel/PrizeWheel.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 #include "slots/BonusGame.h"
 

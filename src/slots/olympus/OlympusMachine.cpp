@@ -29,7 +29,7 @@ void OlympusMachine::Start()
 
 void OlympusMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     m_GodComes = false;
     m_Level = reply["current_amount"].Int();
     m_God = reply["triggered"].Bool() ? reply["buffID"].Int() : 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/SlotMachine.h"
 
 // Thunder of Olympus: bolts on the reels fill a meter. When it is full, Hades, Poseidon or Zeus comes with a sky and music of his own, and

@@ -33,7 +33,7 @@ void VuvuzivUredez::OnConnected()
 // Nobody knows yet what they bring.
 std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     auto spins = reply["locks"].As<std::vector<int>>();
     auto values = reply["boxes"].As<std::vector<double>>();
     OpenedBonus opened{.rules = m_Rules.Bonus(spins ? "locks" : "boxes"), .win = 0, .before = m_Win};
@@ -56,7 +56,7 @@ void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
 
 void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    bool lost = !m_WasFree && !m_Bonus && e["totalWin"].Number() <= 0;
+    bool lost = !m_WasFree && !m_Bonus && e.totalWin <= 0;
     SlotMachine::onServerRoundOverResponseEvent(e);
     m_Lost = lost ? m_Lost + 1 : 0;
     ShowLadder();

@@ -1,4 +1,7 @@
 #pragma once
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "slots/SlotMachine.h"
 
 // Treasure Deal: three reels that rest on two icons or on one, and a ladder that goes up with each lost round. Its two games, locks with

@@ -17,7 +17,7 @@ int PlaceOf(std::vector<slots::BonusGame::Choice>& stage, int value)
 
 std::optional<OpenedBonus> AnimalSlot::ReadBonus(const events::ServerSpinEvent& e)
 {
-    const Value& reply = e["reply"];
+    const Value& reply = e.reply;
     int kind = reply["buff_id"].Int(), luck = std::max(0, reply["luck_bonus"].Int());
     auto game = std::ranges::find(m_Rules.bonuses, kind == CansThenBears ? Cans : kind, &slots::BonusGame::type);
     if (game == m_Rules.bonuses.end()) return {};

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Rounds.h"
 #include "slots/SlotMachine.h"
 
 // Wild Forest. Its server has numbers and keys of its own for the bonus games, and is told when one is over.

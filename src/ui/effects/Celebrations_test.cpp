@@ -1,12 +1,13 @@
 #include "core/EffectManager.h"
 #include "core/RegisterCore.h"
+#include "core/events/Play.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
 #include "ui/RegisterUI.h"
+#include "ui/RollingAmount.h"
 #include "ui/effects/Mascot.h"
 #include "ui/effects/WinCelebration.h"
-#include "ui/RollingAmount.h"
 #include <gtest/gtest.h>
 
 namespace {

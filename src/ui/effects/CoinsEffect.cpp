@@ -1,9 +1,5 @@
 #include "ui/effects/CoinsEffect.h"
 #include "core/VOSource.h"
-#include "core/events/Features.h"
-#include "core/events/General.h"
-#include "core/events/Server.h"
-#include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -238,7 +234,7 @@ void WinCoins::Start() { Events::Instance().AddListener(*this, &WinCoins::onRoun
 
 void WinCoins::onRoundOver(const events::ServerRoundOverResponseEvent& event)
 {
-    if (event["totalWin"].Number() >= 1 && object().Active()) FlyRewards(m_Effect, object(), EffectManager::eEffectLayer::NormalEffect);
+    if (event.totalWin >= 1 && object().Active()) FlyRewards(m_Effect, object(), EffectManager::eEffectLayer::NormalEffect);
 }
 
 CoinsEffect* FlyRewards(const std::string& effect, const Object& from, EffectManager::eEffectLayer layer)

@@ -1,10 +1,13 @@
 #pragma once
 #include "core/EffectManager.h"
-#include "engine/Graphic.h"
+#include "core/events/Balances.h"
 #include "engine/Fields.h"
+#include "engine/Graphic.h"
 #include "engine/Signal.h"
 #include "engine/Sound.h"
 #include "engine/Templates.h"
+#include "gameserver/RoundOverEvent.h"
+#include "ui/CoinEvents.h"
 #include <optional>
 #include <string>
 #include <vector>

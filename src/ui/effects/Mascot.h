@@ -1,6 +1,6 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
 #include "engine/Object.h"
 #include <string>

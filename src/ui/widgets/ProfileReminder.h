@@ -1,6 +1,6 @@
 #pragma once
-#include "core/events/UI.h"
 #include "engine/Component.h"
+#include "ui/ReminderEvents.h"
 
 // A badge with the number of things that the player hasn't told about himself yet; gone when there are none.
 class ProfileReminder final : public Component {

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/events/Server.h"
 #include "engine/Component.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
+#include "gameserver/RoundOverEvent.h"
 
 // Coloured stars that flare up around a banner.
 struct StarBurst {

@@ -1,8 +1,8 @@
 #pragma once
 #include "core/Events.h"
-#include "core/events/Server.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "gameserver/RoundOverEvent.h"
 #include "ui/effects/SyncedEffects.h"
 
 // Blinks in step with its like, and may come to rest, fully visible, when the round is over.

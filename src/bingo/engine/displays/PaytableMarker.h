@@ -1,13 +1,16 @@
 #pragma once
 #include "bingo/engine/BingoBall.h"
+#include "bingo/engine/MarkingEvents.h"
 #include "bingo/engine/Paytable.h"
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include <vector>
 
 class ObjectPool;

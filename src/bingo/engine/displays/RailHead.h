@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "bingo/engine/BallEvents.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
+#include "gameserver/RoundOverEvent.h"
 #include <string>
 
 // What bars the way to further extra balls: it closes behind the third one, or when the player leaves the round with others

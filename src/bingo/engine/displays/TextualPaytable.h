@@ -1,5 +1,8 @@
 #pragma once
 #include "bingo/engine/displays/PaytableMarker.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/CardNumbersEvent.h"
 #include <cstdint>
 
 class BasicBingoCard;

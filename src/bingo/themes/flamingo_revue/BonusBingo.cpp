@@ -19,9 +19,9 @@ void BonusBingo::Awake()
 
 void BonusBingo::onLogin(const events::ServerLoginEvent& e)
 {
-    collectedZAVBalls = PerBet<std::vector<int>>(e["balls_collected"].Text());
-    pendingBonusRounds = PerBet<int>(e["bonusRounds"].Text());
-    pendingMultipliers = PerBet<int>(e["luck_multipliers"].Text());
+    collectedZAVBalls = PerBet<std::vector<int>>(e.reply["bonusBalls"].Text());
+    pendingBonusRounds = PerBet<int>(e.reply["bonusRounds"].Text());
+    pendingMultipliers = PerBet<int>(e.reply["luckmultis"].Text());
     ShowBet(false);
 }
 
@@ -69,7 +69,7 @@ void BonusBingo::OnPhase()
 void BonusBingo::onServerEBEvent(const events::ServerEBEvent& e)
 {
     BingoMachine::onServerEBEvent(e);
-    int letter = e["ball_collected"].Int() - 1;
+    int letter = e.reply["bonusBall"].Int() - 1;
     auto letters = collectedZAVBalls.Get(CurrentBet());
     if (letter < 0 || std::ranges::count(letters, letter)) return;
     letters.push_back(letter);
@@ -80,8 +80,8 @@ void BonusBingo::onServerEBEvent(const events::ServerEBEvent& e)
 void BonusBingo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     static_cast<ZAVCardManager*>(Board().Cards())->Applaud(IsGold());
-    int rounds = e["bonusRound"].Int();
-    pendingMultipliers.Set(CurrentBet(), e["luckMulti"].Int());
+    int rounds = e.reply["bonusRound"].Int();
+    pendingMultipliers.Set(CurrentBet(), e.reply["luckMulti"].Int());
     pendingBonusRounds.Set(CurrentBet(), rounds);
     if (rounds == GoldRounds) collectedZAVBalls.Set(CurrentBet(), {});
     ShowBet(true);

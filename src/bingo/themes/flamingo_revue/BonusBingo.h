@@ -1,6 +1,10 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "rules/PerBet.h"
 
 class CardPick;

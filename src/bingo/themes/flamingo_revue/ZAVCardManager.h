@@ -1,6 +1,7 @@
 #pragma once
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/CardManager.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 
 // Cards whose wins may count many times: all while gold rounds last, one with the lucky factor.

@@ -1,5 +1,5 @@
 #include "bingo/themes/fruit_fiesta/FruitServer.h"
-#include "core/events/Server.h"
+#include "bingo/themes/fruit_fiesta/FruitEvents.h"
 #include "rules/bingo/ReelGame.h"
 #include <cstdlib>
 #include <stdexcept>
@@ -7,11 +7,14 @@
 // Its icons are texts, from 1. What can't be shown throws, and is asked for again.
 void FruitServer::onReels(const Value& reply)
 {
-    std::vector<int> icons;
-    for (std::size_t i = 0; i < reply["iconIdx"].Size(); ++i) icons.push_back(std::atoi(reply["iconIdx"][i].Text().c_str()) - 1);
-    if (icons.size() != bingo::ReelGame::Reels) throw std::runtime_error("there are four reels");
-    for (int icon : icons)
+    const Value& icons = reply["iconIdx"];
+    events::ServerRivozaRevezMiniGameSpinEvent event;
+    if (icons.Size() != event.iconIdx.size()) throw std::runtime_error("there are four reels");
+    for (std::size_t reel = 0; reel < icons.Size(); ++reel) {
+        int icon = event.iconIdx[reel] = std::atoi(icons[reel].Text().c_str()) - 1;
         if (icon < 0 || icon >= bingo::ReelGame::Icons) throw std::runtime_error("no such fruit");
-    Events::Instance().Raise(events::ServerRivozaRevezMiniGameSpinEvent(
-        Table{{"over", reply["over"].Bool()}, {"prize", reply["prize"].Number()}, {"iconIdx", Value::ArrayOf(icons)}}));
+    }
+    event.prize = reply["prize"].Number();
+    event.over = reply["over"].Bool();
+    Events::Instance().Raise(event);
 }

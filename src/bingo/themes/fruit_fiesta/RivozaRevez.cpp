@@ -22,10 +22,10 @@ void RivozaRevez::Awake()
 
 std::unique_ptr<SFSBingoImpl> RivozaRevez::MakeServer() { return std::make_unique<FruitServer>(m_GameID); }
 
-void RivozaRevez::Read(const GameEvent& e)
+void RivozaRevez::Read(const events::DrawEvent& e)
 {
-    m_IsBonusGameRound = e["bonusGame"].Bool();
-    m_MoreBalls = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
+    m_IsBonusGameRound = e.reply["bonusGame"].Bool();
+    m_MoreBalls = e.Any();
 }
 
 void RivozaRevez::onServerSpin(const events::ServerSpinEvent& e)
@@ -69,7 +69,7 @@ bool RivozaRevez::CallBonusGameSpin()
 void RivozaRevez::onReels(const events::ServerRivozaRevezMiniGameSpinEvent& e)
 {
     Answered();
-    Board().Cards()->Round().AddBonus(e["prize"].Number());
+    Board().Cards()->Round().AddBonus(e.prize);
 }
 
 void RivozaRevez::CloseReels()

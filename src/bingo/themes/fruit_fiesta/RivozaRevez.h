@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "bingo/themes/fruit_fiesta/FruitEvents.h"
+#include "core/events/Rounds.h"
 
 class RivozaRevezMiniGame;
 
@@ -26,7 +28,7 @@ protected:
     void Refused() override;
 
 private:
-    void Read(const GameEvent& e);
+    void Read(const events::DrawEvent& e);
     void onReels(const events::ServerRivozaRevezMiniGameSpinEvent& e);
     Ref<RivozaRevezMiniGame> m_Reels;
     bool m_IsBonusGameRound = false, m_MoreBalls = false;

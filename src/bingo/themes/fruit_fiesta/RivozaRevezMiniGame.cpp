@@ -62,9 +62,7 @@ void RivozaRevezMiniGame::onSpinClicked()
 
 void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e)
 {
-    Game::Row row{};
-    for (std::size_t i = 0; i < row.size(); ++i) row[i] = e["iconIdx"][i].Int();
-    StartRoutine(Turn(row, e["prize"].Number(), e["over"].Bool()));
+    StartRoutine(Turn(e.iconIdx, e.prize, e.over));
 }
 
 // A fruit that could still win more is waited for.

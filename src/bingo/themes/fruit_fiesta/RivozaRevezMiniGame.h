@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Server.h"
+#include "bingo/themes/fruit_fiesta/FruitEvents.h"
 #include "engine/Component.h"
 #include "rules/bingo/ReelGame.h"
 #include "ui/RollingAmount.h"

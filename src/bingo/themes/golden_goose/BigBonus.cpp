@@ -1,8 +1,9 @@
 #include "bingo/themes/golden_goose/BigBonus.h"
 #include "bingo/themes/golden_goose/BigBonusGameLobbyEffect.h"
 #include "core/MusicMixer.h"
-#include "core/events/Bingo.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/Presses.h"
 
 void BigBonus::Register(ComponentTypes& types)
 {
@@ -34,7 +35,7 @@ void BigBonus::onServerRoundOverResponseEvent(const events::ServerRoundOverRespo
 
 void BigBonus::onLogin(const events::ServerLoginEvent& e)
 {
-    m_FreeSpins = PerBet<int>(e["bonusRounds"].Text());
+    m_FreeSpins = PerBet<int>(e.reply["bonusRounds"].Text());
     ShowBet();
 }
 
@@ -50,7 +51,7 @@ void BigBonus::ShowFreeSpins(bool won)
     bool free = PlaysFreeSpin();
     auto& bus = Events::Instance();
     bus.Raise(events::SetGameBarStateEvent(!free));
-    if (free) bus.Raise(events::UIStopAutoClicked(Table()));
+    if (free) bus.Raise(events::UIStopAutoClicked());
     if (!bigBonusGameLobbyEffect->ShowFreeSpins(m_Status.freeGamesLeft, won)) return;
     auto& music = *object().Get<MusicRequest>();
     music.SetRoom(free ? "golden_goose_eggs" : "golden_goose");

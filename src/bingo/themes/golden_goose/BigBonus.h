@@ -1,6 +1,10 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "rules/PerBet.h"
 
 class BigBonusGameLobbyEffect;

@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
 
 class Animator;
 class Text;

@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "core/events/Rounds.h"
+#include "gameserver/RoundOverEvent.h"
 
 class Animator;
 

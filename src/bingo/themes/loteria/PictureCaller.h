@@ -1,7 +1,8 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Component.h"
+#include "gameshell/Presses.h"
 
 class Text;
 

@@ -171,17 +171,18 @@ void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
     Clear();
     auto* machine = object().GetAbove<LottoMachine>();
     const int places = machine ? machine->Rules().Places() : 0;
-    auto numbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    std::vector<int> numbers = e.numbers;
     std::erase_if(numbers, [](int digit) { return digit < 0 || digit > 9; });
     if (int(numbers.size()) != places) QA::LogError("the server drew digits that don't fit the cards");
     numbers.resize(std::min(numbers.size(), std::size_t(places)));
-    auto within = [&](const Value& place) {
-        if (!place || (place.Int() >= 0 && place.Int() < places)) return place.Int(-1);
-        QA::LogError("a ball multiplies that wasn't drawn");
-        return -1;
-    };
-    m_SilveBallIndex = within(e["silveBall"]);
-    m_GoldBallIndex = within(e["goldBall"]);
+    m_SilveBallIndex = m_GoldBallIndex = -1;
+    const Value& multiplied = e.reply["multi_prize_balls"];
+    for (std::size_t i = 0; i < multiplied.Size(); ++i) {
+        int factor = multiplied[i]["multi"].Int(), place = multiplied[i]["ball_index"].Int(-1);
+        if (factor != 2 && factor != 3) continue;
+        if (place >= 0 && place < places) (factor == 2 ? m_SilveBallIndex : m_GoldBallIndex) = place;
+        else QA::LogError("a ball multiplies that wasn't drawn");
+    }
     if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
     for (int i = 0; i < int(numbers.size()); ++i) {
         const lotto::BallType type = TypeOf(i);

@@ -2,9 +2,14 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/themes/lotto/LottoCard.h"
 #include "bingo/themes/lotto/LottoServer.h"
-#include "core/events/UI.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/Jackpot.h"
+#include "gameshell/PlayEvents.h"
 #include <optional>
 
 // The digit lottery. Five balls leave the drum, each for a place of its own; whoever has the digit there, has hit.
@@ -44,7 +49,7 @@ private:
     void onLogin(const events::ServerLoginEvent&);
     void onBallMove(const events::GPBallMoveEvent& e);
     void onLastBall(const events::GPLastBallArrivedEvent&);
-    void onJackpot(const events::ServerJackpotWinEvent& e) { m_JackpotWinAmount = e["jackpotWinAmount"].Number(); }
+    void onJackpot(const events::ServerJackpotWinEvent& e) { m_JackpotWinAmount = e.jackpotWinAmount; }
     void HoldBreath();
     void Breathe();
     Routine EndRound();
@@ -77,5 +82,5 @@ private:
 // The machine itself tells who has won it, with all that the round has brought.
 class LottoUIJackpot final : public UIJackpot {
 protected:
-    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override { updateText(e["jackpot"].Number()); }
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override { updateText(e.jackpot); }
 };

@@ -5,6 +5,7 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+#include "gameshell/PlayEvents.h"
 
 void Rozivedi3AnimatingBalls::Register(ComponentTypes& types)
 {

@@ -1,6 +1,10 @@
 #pragma once
 #include "bingo/engine/BallDisplays.h"
-#include "core/events/Bingo.h"
+#include "bingo/engine/BallEvents.h"
+#include "bingo/engine/MarkingEvents.h"
+#include "core/events/Rounds.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameshell/Presses.h"
 
 namespace events {
 struct UINextEBToDraw : GameEvent {
@@ -35,7 +39,7 @@ public:
 
 private:
     void ChangeCurrentEB(int eb, int free);
-    void onSpin(const events::ServerSpinEvent& e) { ChangeCurrentEB(0, e["FreeBallIndex"].Int() - 1); }
+    void onSpin(const events::ServerSpinEvent& e) { ChangeCurrentEB(0, e.FreeBallIndex - 1); }
     void onArrived(const events::GPEBArrivedEvent&) { ChangeCurrentEB(currentEB + 1, freeEB); }
     void onNumbers(const events::ServerChangeNumberEvent&) { ChangeCurrentEB(0, -1); }
 

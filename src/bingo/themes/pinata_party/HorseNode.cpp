@@ -82,11 +82,10 @@ void HorseNode::onError(const events::ServerInternalError&)
 void HorseNode::onHit(const events::BonusSpinDataEvent& e)
 {
     m_Asked = false;
-    auto scores = e["candy_bonus"].As<std::vector<double>>().value_or(std::vector<double>());
-    double sum = std::accumulate(scores.begin(), scores.end(), 0.0);
+    double sum = std::accumulate(e.candy_bonus.begin(), e.candy_bonus.end(), 0.0);
     m_Won += sum;
     BingoBoard::Of(*this).Cards()->Round().AddBonus(sum);
-    StartRoutine(AfterGetResponse(std::move(scores), e["bonus_over"].Bool()));
+    StartRoutine(AfterGetResponse(e.candy_bonus, e.bonus_over));
 }
 
 Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)

@@ -1,8 +1,9 @@
 #pragma once
+#include "bingo/engine/BonusSpinEvent.h"
 #include "bingo/engine/PatternGames.h"
 #include "bingo/themes/pinata_party/ZazizaDevidPowerSlider.h"
-#include "core/events/General.h"
 #include "engine/Sprite.h"
+#include "gameserver/LineEvents.h"
 
 class Animator;
 class RollingAmount;

@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/BonusSpinEvent.h"
 
 // Piñata Party: a band, hats and a paper donkey. Only the donkey has something to ask the server for: each hit.
 class ZazizaDevid final : public BingoMachine {

@@ -4,10 +4,28 @@
 #include "bingo/themes/SuperLineWheel.h"
 #include "core/QA.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
+#include "gameshell/PlayEvents.h"
 #include <algorithm>
 
 namespace {
+
 constexpr const char* Wheel = "super line";
+
+// The reply has texts for some of its balls, such as "superlinha-05": ball -> how often its line pays.
+std::map<int, int> ReadLines(const Value& reply)
+{
+    std::map<int, int> lines;
+    for (int ball : Bytes(reply, "bolas")) {
+        const Value& texts = reply[std::to_string(ball)];
+        for (std::size_t i = 0; texts.Size() >= 3 && i < texts.Size(); ++i) {
+            std::string text = texts[i].Text();
+            if (text.find("superlinha-") == std::string::npos || text.size() < 14) continue;
+            if (Value line = text.substr(12, 2); line.Integer(-1) >= 0) lines[ball] = line.Int();
+        }
+    }
+    return lines;
+}
 }
 
 void SuperLineCards::Register(ComponentTypes& types)
@@ -41,10 +59,8 @@ void SuperLineCards::BeginRound()
 // A later ball's line takes the place of an earlier one.
 void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
 {
-    const Table* lines = e["superLine"].AsTable();
-    if (!lines || !m_Wheel) return;
-    for (const auto& [key, value] : *lines) {
-        int ball = Value(std::string(key)).Int(), factor = value.Int();
+    if (!m_Wheel) return;
+    for (auto [ball, factor] : ReadLines(e.reply)) {
         if (!std::ranges::count(m_Wheel->m_SpinValues, factor)) {
             QA::LogError("no line pays " + std::to_string(factor) + " times");
             continue;

@@ -1,6 +1,8 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Templates.h"
 #include <map>
 

@@ -5,7 +5,9 @@
 #include "bingo/themes/pizza_bella/RuziMiniGameManager.h"
 #include "bingo/themes/pizza_bella/RuziWheelController.h"
 #include "core/MusicMixer.h"
+#include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/Presses.h"
 #include <algorithm>
 
 namespace {
@@ -46,21 +48,21 @@ void BingoRuzi::onServerSpin(const events::ServerSpinEvent& e)
     BonusGame = -1;
     wheelShowed = m_Applied = false;
     m_WheelController->reset();
-    ReadBells(e);
+    ReadBells(e.reply);
 }
 
 void BingoRuzi::onServerEBEvent(const events::ServerEBEvent& e)
 {
     BingoMachine::onServerEBEvent(e);
-    if (BonusGame < 0) ReadBells(e);
+    if (BonusGame < 0) ReadBells(e.reply);
 }
 
-void BingoRuzi::ReadBells(const GameEvent& e)
+void BingoRuzi::ReadBells(const Value& reply)
 {
-    if (!e["isWonWheel"].Bool()) return;
-    BonusGame = e["bonusID"].Int();
-    m_BombIndexes = e["bombIndexes"].As<std::vector<int>>().value_or(std::vector<int>());
-    if (AutoMode()) Events::Instance().Raise(events::UIStopAutoClicked(Table()));
+    if (!reply["won_all_bells"].Bool()) return;
+    BonusGame = reply["buffID"].Int();
+    m_BombIndexes = reply["bomb_indexs"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (AutoMode()) Events::Instance().Raise(events::UIStopAutoClicked());
 }
 
 void BingoRuzi::BeforeRoundGoesOn()
@@ -132,9 +134,8 @@ void BingoRuzi::CloseMiniGame()
 void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
 {
     Answered();
-    if (!e["bonusWon"]) return;
-    double won = e["bonusWon"].Number();
-    Storage::Instance().Coins = Storage::Instance().Coins + won;
+    if (!e.bonusWon) return;
+    Storage::Instance().Coins = Storage::Instance().Coins + *e.bonusWon;
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
     m_BonusGameBetPairs.Set(CurrentBet(), 0);
     CloseMiniGame();
@@ -145,7 +146,7 @@ void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
 void BingoRuzi::onLogin(const events::ServerLoginEvent& e)
 {
     m_BonusGameBetPairs = {};
-    const Value& owed = e["bonusGameBetPairs"];
+    const Value& owed = e.reply["lemon_games_buffs"];
     for (std::size_t i = 0; i < owed.Size(); ++i)
         if (owed[i]["buffID"].Int() == Kitchen) m_BonusGameBetPairs.Set(owed[i]["buffBet"].Int(), Kitchen);
     StartOwedGame();

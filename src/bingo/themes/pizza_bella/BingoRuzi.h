@@ -1,5 +1,10 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "bingo/themes/pizza_bella/PizzaEvents.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 #include "rules/PerBet.h"
 
 class PizzaServer;
@@ -33,7 +38,7 @@ protected:
 
 private:
     enum Wedge { Nothing, DoublePrize, Tomatoes, Kitchen };
-    void ReadBells(const GameEvent& e);
+    void ReadBells(const Value& reply);
     void ApplyBonus(); // to the cards, as the server has done
     void joinMiniGame();
     void CloseMiniGame();

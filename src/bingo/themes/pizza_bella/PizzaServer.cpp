@@ -1,6 +1,6 @@
 #include "bingo/themes/pizza_bella/PizzaServer.h"
-#include "core/events/Bingo.h"
-#include "rules/bingo/KitchenGame.h"
+#include "bingo/themes/pizza_bella/PizzaEvents.h"
+#include <algorithm>
 #include <stdexcept>
 
 PizzaServer::PizzaServer(int gameID) : SFSBingoV2Impl(gameID) { On("lemon_game_handler", &PizzaServer::onKitchen); }
@@ -8,25 +8,28 @@ PizzaServer::PizzaServer(int gameID) : SFSBingoV2Impl(gameID) { On("lemon_game_h
 // What can't be played throws, and is asked for again.
 void PizzaServer::onKitchen(const Value& reply)
 {
-    static constexpr ReplyKey keys[] = {
-        {"lemon_games_max_cards", "maxPlateAmount", Kind::Int},
-        {"lemon_games_reward", "rewards", Kind::Ints},
-        {"lemon_games_pizza_materials", "targetValues", Kind::Ints},
-        {"lemon_games_card", "toolID"},
-        {"lemon_games_boxes", "boxValues"},
-        {"lemon_games_buffs_reward", "bonusWon", Kind::Long},
+    events::RuziMiniGameOnServerResponseEvent event;
+    event.maxPlateAmount = reply["lemon_games_max_cards"].As<int>();
+    auto read = [&](const char* key, auto& toppings) {
+        auto told = Ints(reply, key);
+        if (told.size() < toppings.size()) throw std::runtime_error("a pizza without toppings");
+        std::copy_n(told.begin(), toppings.size(), toppings.begin());
     };
-    Table event;
-    CopyReply(reply, keys, event);
-    constexpr std::size_t toppings = bingo::KitchenGame::Toppings;
-    Value told = event;
-    if (told["maxPlateAmount"] && (told["rewards"].Size() < toppings || told["targetValues"].Size() < toppings))
-        throw std::runtime_error("a pizza without toppings");
-    for (std::size_t i = 0; i < told["boxValues"].Size(); ++i)
-        if (told["boxValues"][i]["type"].Int(-1) < 0 || told["boxValues"][i]["type"].Int() >= int(toppings))
+    if (event.maxPlateAmount) {
+        read("lemon_games_pizza_materials", event.targetValues);
+        read("lemon_games_reward", event.rewards);
+    }
+    auto find = [](const Value& found) { return bingo::KitchenGame::Find{found["type"].Int(), found["value"].Int()}; };
+    if (const Value& tool = reply["lemon_games_card"]) event.toolID = find(tool);
+    const Value& boxes = reply["lemon_games_boxes"];
+    for (std::size_t i = 0; i < boxes.Size(); ++i) {
+        if (int type = boxes[i]["type"].Int(-1); type < 0 || type >= bingo::KitchenGame::Toppings)
             throw std::runtime_error("no such topping");
+        event.boxValues.push_back(find(boxes[i]));
+    }
+    event.bonusWon = reply["lemon_games_buffs_reward"].As<double>();
     StoreBalances(reply);
-    Events::Instance().Raise(events::RuziMiniGameOnServerResponseEvent(std::move(event)));
+    Events::Instance().Raise(event);
 }
 
 void PizzaServer::CallPizzaMiniGame(

@@ -5,6 +5,8 @@
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/LoginEvent.h"
 #include <algorithm>
 #include <bit>
 
@@ -29,7 +31,7 @@ void RuziCardManager::Awake()
 
 template<class E> void RuziCardManager::UpdateBellPositions(const E& e)
 {
-    auto cells = e["bellIndexes"].template As<std::vector<int>>();
+    auto cells = e.reply["bell_indexs"].template As<std::vector<int>>();
     if (!cells) return;
     for (Bell& bell : std::exchange(m_Bells, {}))
         if (bell.object) bell.object->Destroy();

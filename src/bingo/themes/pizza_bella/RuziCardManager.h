@@ -1,6 +1,8 @@
 #pragma once
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/CardManager.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 
 // Cards with a bell each. It rings when its number is drawn. A full card leaves the others in the dark for a while.

@@ -19,10 +19,6 @@ constexpr float RowSeconds = 0.9f;
 constexpr Vec2 RowFrom{-1100, 0};
 
 Sprite PictureOf(const char* name) { return Sprite(std::string("bingo/themes/pizza_bella/") + name); }
-
-std::array<int, 3> Three(const Value& list) { return {list[0].Int(), list[1].Int(), list[2].Int()}; }
-bingo::KitchenGame::Find Read(const Value& found) { return {found["type"].Int(), found["value"].Int()}; }
-
 }
 
 void RuziMiniGameManager::Register(ComponentTypes& types)
@@ -77,13 +73,13 @@ void RuziMiniGameManager::Play(const char* sound) { VOSource::PlayAndDisposeGlob
 
 void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerResponseEvent& e)
 {
-    if (e["maxPlateAmount"]) {
+    if (e.maxPlateAmount) {
         m_Joined = true;
-        m_Game = Game(std::min(e["maxPlateAmount"].Int(), int(plates.size())), Three(e["targetValues"]), Three(e["rewards"]));
+        m_Game = Game(std::min(*e.maxPlateAmount, int(plates.size())), e.targetValues, e.rewards);
         m_PlatesLeft->SetText(Localize("pizza_plates_left", {m_Game.PlatesLeft()}));
     }
-    if (e["toolID"] && m_Plate >= 0) ShowPlate(Read(e["toolID"]));
-    if (e["boxValues"] && m_Box >= 0) ShowBoxes(e["boxValues"]);
+    if (e.toolID && m_Plate >= 0) ShowPlate(*e.toolID);
+    if (m_Box >= 0 && std::size_t(m_Box) < e.boxValues.size()) ShowBoxes(e.boxValues);
 }
 
 // Plates: they wait until the server has told how many may be turned, and only answers count.
@@ -188,11 +184,11 @@ void RuziMiniGameManager::Reveal(Object& box, Game::Find found, float alpha)
     inside.Child("Value")->Get<Text>()->SetText("x" + std::to_string(found.value));
 }
 
-void RuziMiniGameManager::ShowBoxes(const Value& row)
+void RuziMiniGameManager::ShowBoxes(const std::vector<Game::Find>& row)
 {
     int box = std::exchange(m_Box, -1);
     Tool tool = m_Tool;
-    Game::Find found = Read(row[box]);
+    Game::Find found = row[std::size_t(box)];
     m_Game.Open(box, tool, found);
     Play("choose_box");
     if (tool == Tool::Scissors) { // only a look
@@ -200,10 +196,10 @@ void RuziMiniGameManager::ShowBoxes(const Value& row)
         m_Tool = Tool::None;
         return ShowTools();
     }
-    for (std::size_t i = 0; i < m_Boxes.size() && i < row.Size(); ++i) {
+    for (std::size_t i = 0; i < m_Boxes.size() && i < row.size(); ++i) {
         if (tool == Tool::Knife && int(i) != box) continue;
         m_Boxes[i]->Child("Lid")->SetActive(false);
-        Reveal(*m_Boxes[i], Read(row[i]), int(i) == box ? 1 : 0.5f);
+        Reveal(*m_Boxes[i], row[i], int(i) == box ? 1 : 0.5f);
     }
     StartRoutine(Put(box, found));
 }

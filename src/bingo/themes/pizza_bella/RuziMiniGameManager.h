@@ -1,5 +1,5 @@
 #pragma once
-#include "core/events/Bingo.h"
+#include "bingo/themes/pizza_bella/PizzaEvents.h"
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 #include "rules/bingo/KitchenGame.h"
@@ -36,7 +36,7 @@ private:
     using Game = bingo::KitchenGame;
     void onServerResponse(const events::RuziMiniGameOnServerResponseEvent& e);
     void ShowPlate(Game::Find plate);
-    void ShowBoxes(const Value& row);
+    void ShowBoxes(const std::vector<Game::Find>& row);
     void Reveal(Object& box, Game::Find found, float alpha);
     void Take(Game::Tool tool);
     void ShowTools();

@@ -77,7 +77,7 @@ void ZoduruvozoExtraBallPalette::onSpin(const events::ServerSpinEvent& e)
 {
     for (auto& mark : std::exchange(m_Marks, {}))
         if (mark) mark->Destroy();
-    auto colors = e["colorArray"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto colors = e.reply["eb_colors_buff"].As<std::vector<int>>().value_or(std::vector<int>());
     for (std::size_t i = 0; i < std::min(colors.size(), m_Places.size()); ++i) {
         Object* mark = m_Mark.Create(m_Places[i].Get());
         if (!mark) return;

@@ -1,6 +1,6 @@
 #pragma once
 #include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
-#include "core/events/GamePlay.h"
+#include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
 

@@ -1,25 +1,9 @@
 #include "bingo/themes/regatta_bay/RegattaServer.h"
-#include "core/events/Bingo.h"
-#include "core/events/Server.h"
-#include <algorithm>
+#include "backend/SocialImpl.h"
+#include "bingo/themes/regatta_bay/RegattaEvents.h"
 #include <stdexcept>
 
 namespace {
-
-constexpr ReplyKey BuffKeys[] = {
-    {"buffValue", "buffValue", Kind::Int, When::Always},
-    {"buff_dices", "buffDices", Kind::Ints, When::Always},
-    {"buff_pos", "buffPos", Kind::Int, When::Always},
-    {"add_buff_state", "state", Kind::Bool, When::Always},
-    {"is_bought_double", "double", Kind::Bool, When::Always},
-    {"roll_again_price", "roll_again_price", Kind::Int, When::Always},
-    {"double_buff_rounds_price", "double_buff_rounds_price", Kind::Int, When::Always},
-    {"buff_max_value", "buffMaxValue", Kind::Int, When::Always},
-    {"mark_column_nums_buff", "markColumn", Kind::Ints},
-    {"mark_num_per_card_buff", "markNumbers", Kind::Ints},
-    {"mission_id", "mission_id", Kind::Long},
-    {"mission_value", "mission_value", Kind::Long},
-};
 
 void Check(bool sense, const char* otherwise)
 {
@@ -47,51 +31,54 @@ void RegattaServer::CallSelectMagicBallNumber(int number)
     callSelectNumber(number);
 }
 
-void RegattaServer::OnLoginExpand(Table& event, const Value& reply)
+void RegattaServer::OnMachineLogin(const Value& reply)
 {
-    static constexpr ReplyKey keys[] = {{"buffWheel", "buffWheel", Kind::Ints, When::Always}, {"buffs", "buffs"}};
-    CopyReply(reply, keys, event);
     m_BoardSize = int(reply["buffWheel"].Size());
-    List boats; // each: turbos -> coins
-    const Value& told = reply["go_kart_rewards"];
-    for (std::size_t i = 0; i < told.Size(); ++i) {
-        Table rewards;
-        for (std::size_t buoy = 0; buoy < told[i].Size(); ++buoy)
-            rewards.Set(std::to_string(Read<int>(told[i][buoy], "turbo_count")), Read<int>(told[i][buoy], "coins"));
-        boats.push_back(std::move(rewards));
-    }
-    event.Set("boatRewards", std::move(boats));
+    SFSBingoV2Impl::OnMachineLogin(reply);
 }
 
 // Free extra balls are counted from 0 here, from 1 by all others.
-void RegattaServer::OnSpinResponseExpand(Table& event, const Value& reply)
+void RegattaServer::OnSpinResponseExpand(events::DrawEvent& event, const Value& reply)
 {
-    auto free = reply["free_eb_buff"].As<std::vector<int>>().value_or(std::vector<int>());
-    for (int& ball : free) ++ball;
-    if (!free.empty()) event.Set("FreeEBBallIndexes", Value::ArrayOf(std::move(free)));
+    for (int ball : Ints(reply, "free_eb_buff")) event.FreeEBBallIndexes.push_back(ball + 1);
 }
 
 void RegattaServer::onBuff(const Value& reply)
 {
     StoreBalances(reply);
-    Table event;
-    CopyReply(reply, BuffKeys, event);
-    Value told = event;
-    Check(IsCell(told["buffPos"].Int()) && told["buffValue"].Int() >= 0, "no such cell, or fewer rounds than none");
-    for (int die : told["buffDices"].As<std::vector<int>>().value_or(std::vector<int>())) Check(die >= 0 && die <= 6, "no such die");
-    Events::Instance().Raise(events::ServerZoduruvozoReceiveBuffEvent(std::move(event)));
+    events::ServerZoduruvozoReceiveBuffEvent event;
+    event.buffPos = Read<int>(reply, "buff_pos");
+    event.buffValue = Read<int>(reply, "buffValue");
+    event.isDouble = Read<bool>(reply, "is_bought_double");
+    event.buffDices = Ints(reply, "buff_dices");
+    event.markColumn = Ints(reply, "mark_column_nums_buff");
+    event.markNumbers = Ints(reply, "mark_num_per_card_buff");
+    event.roll_again_price = Read<int>(reply, "roll_again_price");
+    event.double_buff_rounds_price = Read<int>(reply, "double_buff_rounds_price");
+    Check(IsCell(event.buffPos) && event.buffValue >= 0, "no such cell, or fewer rounds than none");
+    for (int die : event.buffDices) Check(die >= 0 && die <= 6, "no such die");
+    if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(reply);
+    Events::Instance().Raise(event);
     dispatchUserEvent();
 }
 
 void RegattaServer::onBoatGame(const Value& reply)
 {
-    if (reply.Has("select_gokart_state"))
-        return Events::Instance().Raise(events::ZoduruvozoBoatStartEvent(Table{{"state", Read<bool>(reply, "select_gokart_state")}}));
-    if (reply.Has("isGetTurbo"))
-        return Events::Instance().Raise(events::ZoduruvozoBoatGetTurboEvent(Table{{"isGetTurbo", Read<bool>(reply, "isGetTurbo")}}));
-    Check(IsCell(Read<int>(reply, "buff_pos", -1)), "no such cell");
+    if (reply.Has("select_gokart_state")) {
+        events::ZoduruvozoBoatStartEvent event;
+        event.state = Read<bool>(reply, "select_gokart_state");
+        return Events::Instance().Raise(event);
+    }
+    if (reply.Has("isGetTurbo")) {
+        events::ZoduruvozoBoatGetTurboEvent event;
+        event.isGetTurbo = Read<bool>(reply, "isGetTurbo");
+        return Events::Instance().Raise(event);
+    }
+    events::ZoduruvozoBoatOverEvent event;
+    event.buff_pos = Read<int>(reply, "buff_pos", -1);
+    event.buffValue = Read<int>(reply, "buffValue");
+    Check(IsCell(event.buff_pos), "no such cell");
     Storage::Instance().Coins = Storage::Instance().Coins + Read<double>(reply, "buffReward");
     dispatchUserEvent();
-    Events::Instance().Raise(
-        events::ZoduruvozoBoatOverEvent(Table{{"buff_pos", Read<int>(reply, "buff_pos")}, {"buffValue", Read<int>(reply, "buffValue")}}));
+    Events::Instance().Raise(event);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/SFSBingoV2Impl.h"
+#include "core/events/Rounds.h"
 
 // What Regatta Bay's server tells besides the rounds: each bet's advantage, the dice board, the boat race.
 class RegattaServer final : public SFSBingoV2Impl {
@@ -12,8 +13,8 @@ public:
     void CallSelectMagicBallNumber(int number) override;
 
 protected:
-    void OnLoginExpand(Table& event, const Value& reply) override;
-    void OnSpinResponseExpand(Table& event, const Value& reply) override;
+    void OnMachineLogin(const Value& reply) override;
+    void OnSpinResponseExpand(events::DrawEvent& event, const Value& reply) override;
 
 private:
     void onBuff(const Value& reply);

@@ -1,8 +1,7 @@
 #include "bingo/themes/regatta_bay/Zoduruvozo.h"
-#include "bingo/themes/regatta_bay/ZoduruvozoCardManager.h"
 #include "bingo/themes/regatta_bay/CopBuffPanel.h"
 #include "bingo/themes/regatta_bay/RegattaServer.h"
-#include "backend/SocialImpl.h"
+#include "bingo/themes/regatta_bay/ZoduruvozoCardManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/BetBar.h"
@@ -113,7 +112,7 @@ void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverRes
 // A ball that hits or just misses something great hides behind the curtain.
 bool Zoduruvozo::Covers(const events::ServerEBEvent& e) const
 {
-    return Peek().IsWorthIt() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e["number"].Int());
+    return Peek().IsWorthIt() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e.number);
 }
 
 // The board
@@ -152,7 +151,6 @@ bool Zoduruvozo::LacksChips(int price, const char* action) { return !Affords(Low
 void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e)
 {
     Answered();
-    if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(e.param);
     m_Buffs.Receive(e);
     if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
     ShowBuff(true);
@@ -176,13 +174,13 @@ void Zoduruvozo::OnAccept()
 void Zoduruvozo::OnServerBoatStart(const events::ZoduruvozoBoatStartEvent& e)
 {
     Answered();
-    if (buffPanel && e["state"].Bool()) buffPanel->OnSelectBoat();
+    if (buffPanel && e.state) buffPanel->OnSelectBoat();
 }
 
 void Zoduruvozo::OnServerBoatGetTurbo(const events::ZoduruvozoBoatGetTurboEvent& e)
 {
     Answered();
-    if (buffPanel) buffPanel->OnGetTurbo(e["isGetTurbo"].Bool());
+    if (buffPanel) buffPanel->OnGetTurbo(e.isGetTurbo);
 }
 
 void Zoduruvozo::OnServerBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)

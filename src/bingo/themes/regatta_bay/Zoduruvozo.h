@@ -1,7 +1,11 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
+#include "bingo/themes/regatta_bay/RegattaEvents.h"
 #include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
-#include "core/events/GamePlay.h"
+#include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
+#include "gameserver/RoundOverEvent.h"
+#include "gameshell/BetEvents.h"
 
 class CopBuffPanel;
 class RegattaServer;

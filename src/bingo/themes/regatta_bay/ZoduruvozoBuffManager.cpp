@@ -1,13 +1,14 @@
 #include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
 #include "engine/Log.h"
+#include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
 void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
 {
-    BuffArray = e["buffWheel"].As<std::vector<int>>().value_or(std::vector<int>());
+    BuffArray = Ints(e.reply, "buffWheel");
     m_Records = {};
     m_Known = false;
-    const Value& records = e["buffs"];
+    const Value& records = e.reply["buffs"];
     for (std::size_t i = 0; i < records.Size(); ++i) {
         ZoduruvozoBuff buff{records[i]["buffID"].Int(), records[i]["buff_max_value"].Int(), records[i]["buff_pos"].Int(),
             std::max(0, records[i]["buffValue"].Int()), {}};
@@ -15,10 +16,11 @@ void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
         else Log("an advantage beyond the board", LogLevel::Error);
     }
     Rewards.clear();
-    const Value& boats = e["boatRewards"];
+    const Value& boats = e.reply["go_kart_rewards"];
     for (std::size_t i = 0; i < boats.Size(); ++i) {
         bingo::RaceGame::Boat boat;
-        for (const auto& [turbos, coins] : *boats[i].AsTable()) boat[Value(turbos).Int()] = coins.Int();
+        for (std::size_t buoy = 0; buoy < boats[i].Size(); ++buoy)
+            boat[boats[i][buoy]["turbo_count"].Int()] = boats[i][buoy]["coins"].Int();
         Rewards.push_back(std::move(boat));
     }
 }
@@ -37,21 +39,21 @@ bool ZoduruvozoBuffManager::Use(int bet)
 void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEvent& e)
 {
     const ZoduruvozoBuff before = m_Buff;
-    IsDouble = e["double"].Bool();
-    m_Buff.BuffPosition = e["buffPos"].Int();
+    IsDouble = e.isDouble;
+    m_Buff.BuffPosition = e.buffPos;
     m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
-    m_Buff.BuffCount = e["buffValue"].Int();
+    m_Buff.BuffCount = e.buffValue;
     m_Buff.BuffMaxCount = IsDouble ? m_Buff.BuffCount / 2 : m_Buff.BuffCount;
     // told again: the bar keeps its length
     if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;
     m_Buff.cells.clear();
-    for (const char* key : {"markColumn", "markNumbers"})
-        for (int cell : e[key].As<std::vector<int>>().value_or(std::vector<int>()))
+    for (const auto* cells : {&e.markColumn, &e.markNumbers})
+        for (int cell : *cells)
             if (cell >= 0 && cell < 60) m_Buff.cells.push_back(cell);
             else Log("a mark beyond the cards", LogLevel::Error);
-    Dices = e["buffDices"].As<std::vector<int>>().value_or(std::vector<int>());
-    RollAgainPrice = e["roll_again_price"].Int();
-    DoubleBuffPrice = e["double_buff_rounds_price"].Int();
+    Dices = e.buffDices;
+    RollAgainPrice = e.roll_again_price;
+    DoubleBuffPrice = e.double_buff_rounds_price;
     m_Known = true;
     Keep();
 }
@@ -66,9 +68,9 @@ void ZoduruvozoBuffManager::RoundBegins()
 void ZoduruvozoBuffManager::OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
 {
     m_Buff = {};
-    m_Buff.BuffPosition = e["buff_pos"].Int();
+    m_Buff.BuffPosition = e.buff_pos;
     m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
-    m_Buff.BuffCount = m_Buff.BuffMaxCount = std::max(0, e["buffValue"].Int());
+    m_Buff.BuffCount = m_Buff.BuffMaxCount = std::max(0, e.buffValue);
     IsDouble = false;
     RollAgainPrice = DoubleBuffPrice = 0;
     Keep();

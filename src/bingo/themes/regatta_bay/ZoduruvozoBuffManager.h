@@ -1,7 +1,7 @@
 #pragma once
+#include "bingo/themes/regatta_bay/RegattaEvents.h"
 #include "core/Events.h"
-#include "core/events/Bingo.h"
-#include "core/events/Server.h"
+#include "gameserver/LoginEvent.h"
 #include "rules/PerBet.h"
 #include "rules/bingo/Buffs.h"
 #include "rules/bingo/RaceGame.h"

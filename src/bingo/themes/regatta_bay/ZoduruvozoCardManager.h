@@ -2,7 +2,10 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/ChosenBallEvents.h"
 #include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
+#include "core/events/Rounds.h"
+#include "gameshell/PlayEvents.h"
 
 class Zoduruvozo;
 

@@ -1,5 +1,6 @@
 #include "bingo/themes/ring_champion/ChampionMeter.h"
 #include "bingo/engine/BingoMachine.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <cstdio>
@@ -43,9 +44,9 @@ BingoMachine& ChampionMeter::Machine() const { return *object().GetAbove<BingoMa
 
 void ChampionMeter::onLogin(const events::ServerLoginEvent& e)
 {
-    ReadLevels(e["mister_champion_setting"]);
-    ReadLevels(e["mister_champion_spent"]);
-    m_MisterChampionData.drainSeconds = e["mister_champion_count_down_second"].Int();
+    ReadLevels(e.reply["mister_champion_setting"]);
+    ReadLevels(e.reply["mister_champion_spent"]);
+    m_MisterChampionData.drainSeconds = e.reply["mister_champion_count_down_second"].Int();
     Rest();
     InitSteryUI();
 }
@@ -64,9 +65,9 @@ void ChampionMeter::ReadLevels(const Value& levels)
 
 template<class E> void ChampionMeter::onDraw(const E& e)
 {
-    ReadLevels(e["mister_champion_setting"]); // of a bet that is new to the player
-    if (e["mister_champion_spent_current"] && e["current_bet"])
-        m_MisterChampionData.Spend(e["current_bet"].Int(), e["mister_champion_spent_current"].Number());
+    ReadLevels(e.reply["mister_champion_setting"]); // of a bet that is new to the player
+    if (e.reply["mister_champion_spent_current"] && e.reply["current_bet"])
+        m_MisterChampionData.Spend(e.reply["current_bet"].Int(), e.reply["mister_champion_spent_current"].Number());
     Rest();
     InitSteryUI();
 }

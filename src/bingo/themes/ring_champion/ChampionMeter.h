@@ -1,9 +1,9 @@
 #pragma once
-#include "core/events/GamePlay.h"
-#include "core/events/Server.h"
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
+#include "gameserver/LoginEvent.h"
+#include "gameshell/BetEvents.h"
 #include "rules/bingo/SpendMeter.h"
 
 class BingoMachine;

@@ -3,6 +3,8 @@
 #include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
 #include "core/MusicMixer.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/BarCommands.h"
+#include "gameshell/Presses.h"
 
 namespace {
 
@@ -33,24 +35,24 @@ std::unique_ptr<SFSBingoImpl> FilipinoBingo::MakeServer()
 }
 
 // He comes when his card, his balls and his prize are told; one without the others is nobody.
-void FilipinoBingo::ReadChampion(const GameEvent& e)
+void FilipinoBingo::ReadChampion(const Value& reply)
 {
     m_Champion.reset();
-    auto card = e["mister_champion_card"].As<std::vector<int>>(), balls = e["mister_champion_balls"].As<std::vector<int>>();
-    if (card && balls && e["mister_champion_bingoPrize"])
-        m_Champion = {std::move(*card), std::move(*balls), e["mister_champion_bingoPrize"].Number()};
+    auto card = reply["mister_champion_card"].As<std::vector<int>>(), balls = reply["mister_champion_balls"].As<std::vector<int>>();
+    if (card && balls && reply["mister_champion_bingoPrize"])
+        m_Champion = {std::move(*card), std::move(*balls), reply["mister_champion_bingoPrize"].Number()};
 }
 
 void FilipinoBingo::onServerSpin(const events::ServerSpinEvent& e)
 {
     BingoMachine::onServerSpin(e);
-    ReadChampion(e);
+    ReadChampion(e.reply);
 }
 
 void FilipinoBingo::onServerEBEvent(const events::ServerEBEvent& e)
 {
     BingoMachine::onServerEBEvent(e);
-    ReadChampion(e);
+    ReadChampion(e.reply);
 }
 
 void FilipinoBingo::BeforeRoundGoesOn()
@@ -60,8 +62,8 @@ void FilipinoBingo::BeforeRoundGoesOn()
     m_Show = made ? made->Get<FilipinoBingoBonusRound>() : nullptr;
     if (!m_Show) return TakePrize();
     m_Gate.Hold("champion");
-    Events::Instance().Raise(events::UIStopAutoClicked(Table()));
-    Events::Instance().Raise(events::UIStopBuyAllEBClicked(Table()));
+    Events::Instance().Raise(events::UIStopAutoClicked());
+    Events::Instance().Raise(events::UIStopBuyAllEBClicked());
     Say(m_BonusRoundEnterAC);
     m_Show->Init(*this, m_Champion->card, m_Champion->balls, m_Champion->prize);
 }

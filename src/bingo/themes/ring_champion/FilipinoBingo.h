@@ -1,6 +1,7 @@
 #pragma once
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/themes/ring_champion/SFSBingoFilipinoImpl.h"
+#include "core/events/Rounds.h"
 
 class FilipinoBingoBonusRound;
 
@@ -29,7 +30,7 @@ private:
         std::vector<int> card, balls;
         double prize = 0;
     };
-    void ReadChampion(const GameEvent& e);
+    void ReadChampion(const Value& reply);
     void TakePrize();
     void CallMiniGameOver(); // again and again until the server knows it
     void onConfirmed(const events::FLPBOnServerMiniGameOver&) { CancelInvoke("Champion is done"); }

@@ -2,7 +2,6 @@
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/MachineSounds.h"
-#include "core/events/General.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/BingoBallsManager.h"
+#include "core/events/Rounds.h"
+#include "gameshell/Presses.h"
 
 // The balls of Sweet Bakery. A spoon stirs while they are drawn, and brings those that are bought; before such a ball lands, a tune tells
 // whether it wins.

@@ -1,5 +1,10 @@
 #pragma once
 #include "bingo/engine/CardManager.h"
+#include "core/events/Play.h"
+#include "core/events/Rounds.h"
+#include "gameserver/CardNumbersEvent.h"
+#include "gameserver/JackpotEvents.h"
+#include "gameshell/BarCommands.h"
 
 // The cards of Sweet Bakery: a full card is celebrated when the cakes have been eaten.
 class LiciousCardManager final : public CardManager {

@@ -1,8 +1,8 @@
-#include "core/events/UI.h"
+#include "core/events/LowBalance.h"
 
 namespace events {
 
-UILowBalanceSpinEvent::UILowBalanceSpinEvent(Value table) : GameEvent(std::move(table))
+UILowBalanceSpinEvent::UILowBalanceSpinEvent(Value table) : TableEvent(std::move(table))
 {
     m_Type = param["type"].Text();
     m_Action = param["action"].Text();

@@ -1,0 +1,12 @@
+#pragma once
+#include "core/Events.h"
+
+// How calls to the backend go.
+namespace events {
+
+struct SocialDelayEvent : GameEvent {};
+struct SocialResponseEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // api
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "core/Events.h"
+#include <string>
+
+// Friends, their gifts and invitations.
+namespace events {
+
+struct SocialCheckUserGiftsEvent : GameEvent {
+    SocialCheckUserGiftsEvent(int coinsGotten, int friendAmountWhoSentGifts)
+        : CoinsGotten(coinsGotten), FriendAmountWhoSentGifts(friendAmountWhoSentGifts)
+    {}
+
+    int CoinsGotten = 0;              // coins received from gifts
+    int FriendAmountWhoSentGifts = 0; // number of friends who sent gifts
+};
+struct SocialFriendInviteStartedEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // friends_count
+struct SocialFriendListResponseEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // isGiftCenterFriendsList, friendList
+struct SocialGiftInviteStartedEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // friends_count
+// balance
+struct SocialInviteResponseEvent : TableEvent {
+    enum class eStatus { Ok, Cancelled, Error };
+
+    using TableEvent::TableEvent;
+
+    std::string Error;           // error text, if any
+    eStatus Status{};            // Ok 0, Cancelled 1, Error 2
+    int CoinsGotten = 0;         // coins earned by the invitation
+    int FriendAmountInvited = 0; // number of friends invited
+};
+// balance_before, balance
+struct SocialFriendInviteResponseEvent : SocialInviteResponseEvent {
+    using SocialInviteResponseEvent::SocialInviteResponseEvent;
+};
+// balance_before, balance
+struct SocialGiftCollectResponseEvent : SocialInviteResponseEvent {
+    using SocialInviteResponseEvent::SocialInviteResponseEvent;
+};
+// balance, balance_before
+struct SocialGiftInviteResponseEvent : SocialInviteResponseEvent {
+    using SocialInviteResponseEvent::SocialInviteResponseEvent;
+};
+struct SocialUserInviteRewardUpdateEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // hash
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "core/Events.h"
+
+// What the player has told of himself.
+namespace events {
+
+struct SocialUserInfoUpdateEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // type, status, msg, error_code, error_code_num, block_timers
+struct SocialUserPreferenceUpdateEvent : GameEvent {};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "core/Events.h"
+#include <string>
+
+// What the backend says of purchases and offers.
+namespace events {
+
+struct SocialPOTimerUpdatedEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // type, id, timer_seconds, expired_time, cooldown_end_time
+struct UICollectSecretBankItem : TableEvent {
+    using TableEvent::TableEvent;
+}; // localizedPrice, isoCurrencyCode
+struct UIGetSecretBankPurchaseHashComplete : GameEvent {
+    explicit UIGetSecretBankPurchaseHashComplete(std::string paymentId) : m_PaymentId(std::move(paymentId)) {}
+
+    std::string m_PaymentId; // payment id returned by the backend
+};
+struct UIGetZembraPurchaseHashComplete : GameEvent {
+    UIGetZembraPurchaseHashComplete(std::string paymentId, std::string payURL)
+        : m_PaymentId(std::move(paymentId)), m_PayURL(std::move(payURL))
+    {}
+
+    std::string m_PaymentId; // payment id returned by the backend
+    std::string m_PayURL;    // payment page to open
+};
+struct UISecretBankPurchaseComplete : TableEvent {
+    using TableEvent::TableEvent;
+};
+
+}

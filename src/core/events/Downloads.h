@@ -1,0 +1,10 @@
+#pragma once
+#include "core/Events.h"
+
+namespace events {
+
+struct AssetBundleLoadProgressEvent : TableEvent {
+    using TableEvent::TableEvent;
+}; // progress, name
+
+}

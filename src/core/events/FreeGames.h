@@ -1,0 +1,9 @@
+#pragma once
+#include "core/Events.h"
+
+namespace events {
+
+struct UIObtainFreeGameNumEvent : GameEvent {};
+struct UpdateFreeSpinButtonTimes : GameEvent {};
+
+}

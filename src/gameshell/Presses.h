@@ -1,0 +1,39 @@
+#pragma once
+#include "core/Events.h"
+
+// What the player presses in the bar.
+namespace events {
+
+struct UIAutoClicked : GameEvent {};
+struct UIBuyAllEBClicked : GameEvent {};
+struct UIEBCollectClicked : GameEvent {};
+struct UIExtraBallSpinClicked : TableEvent {
+    using TableEvent::TableEvent;
+}; // isSaving
+struct UIFreeSpinClicked : GameEvent {};
+struct UIInfoButtonClickedEvent : GameEvent {};
+struct UIMegaBallSpinClicked : TableEvent {
+    using TableEvent::TableEvent;
+};
+struct UIPeekClicked : GameEvent {
+    UIPeekClicked(bool longPress, bool resetFirst) : m_LongPress(longPress), m_ResetFirst(resetFirst) {}
+
+    bool m_LongPress = false;  // the peek button was held
+    bool m_ResetFirst = false; // reset the peek logic before peeking
+};
+struct UISpinClicked : GameEvent {};
+struct UIStopAutoClicked : GameEvent {};
+struct UIStopBuyAllEBClicked : GameEvent {};
+struct UIStopClicked : GameEvent {};
+struct UIBetChange : TableEvent {
+    using TableEvent::TableEvent;
+}; // bet_change, is_max
+struct UIChangeNumberEvent : GameEvent {};
+struct OnSelectMagicNumber : TableEvent {
+    using TableEvent::TableEvent;
+}; // SelectBall
+struct SuperPokerUIFreeSpinClicked : GameEvent {};
+struct GBAutoPlay : GameEvent {};
+struct GBStop : GameEvent {};
+
+}

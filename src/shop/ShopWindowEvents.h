@@ -1,0 +1,9 @@
+#pragma once
+#include "core/Events.h"
+
+namespace events {
+
+struct ShopStateEvent : GameEvent {};
+struct UIShopClose : GameEvent {};
+
+}

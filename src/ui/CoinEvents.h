@@ -1,0 +1,18 @@
+#pragma once
+#include "core/Events.h"
+
+// Coins on their way to the balance.
+namespace events {
+
+struct UseDollar : GameEvent {
+    explicit UseDollar(double cost_) : cost(cost_) {}
+
+    double cost = 0; // coins spent
+};
+struct CoinOnLevelUpAnimation : GameEvent {};
+struct CoinsOnHourlyAnimationStarted : GameEvent {};
+struct CoinsOnPopupCloseAnimationStarted : GameEvent {};
+struct Daily25CoinPopupCloseEvent : GameEvent {};
+struct WelComeCoinPopupCloseEvent : GameEvent {};
+
+}

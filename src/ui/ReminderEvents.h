@@ -1,0 +1,8 @@
+#pragma once
+#include "core/Events.h"
+
+namespace events {
+
+struct UIReminderCountUpdateEvent : GameEvent {};
+
+}
