@@ -12,6 +12,7 @@ struct TestSeat : Player {
     RoundRewards rewards;
     std::string lesson;
     Value kept = Table();
+    std::vector<double> bets{1, 5, 100, 50000};
     int freeSpins = 0; // at the lowest bet
 
     std::int64_t Id() const override { return 7; }
@@ -19,7 +20,7 @@ struct TestSeat : Player {
     double Coins() const override { return coins; }
     double Chips() const override { return chips; }
     double Experience() const override { return experience; }
-    std::vector<double> BetSteps() const override { return {1, 5, 100, 50000}; }
+    std::vector<double> BetSteps() const override { return bets; }
     void AddCoins(double amount) override { coins += amount; }
     void AddChips(double amount) override { chips += amount; }
     void AddExperience(double amount) override { experience += amount; }

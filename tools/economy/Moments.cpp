@@ -13,11 +13,9 @@ using namespace practice;
 namespace {
 
 struct MeasuredSeat : TestSeat {
-    std::vector<double> steps;
     std::map<std::string, double, std::less<>> pots;
     double spent = 0, fromJackpots = 0;
 
-    std::vector<double> BetSteps() const override { return steps; }
     double Jackpot(std::string_view pot = {}) const override
     {
         auto found = pots.find(pot);
@@ -99,7 +97,7 @@ void Measure(const AllRules& rules, const Machines& machines, int game, int roun
     const Economy economy(ReadData(Files(ProjectData, ""), "practice/economy.json"));
     MeasuredSeat seat;
     seat.coins = 1e14;
-    seat.steps = economy.Bets(economy.highestLevel);
+    seat.bets = economy.Bets(economy.highestLevel);
     for (const Pot& pot : machine.jackpots) { // as full as they are on average
         double in = pot.start + pot.perSecond * 7200;
         seat.pots[pot.name] = pot.most > 0 ? std::min(pot.most, in) : in;

@@ -257,6 +257,7 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
 TEST(BingoTable, SellsTheLastBallsForChipsAndShowsWhatWasNotBought)
 {
     Client client(39);
+    client.player.bets = {1, 100};
     bingo::Cells cells = client.Shape("bingo");
     List misses;
     for (int i = 0; i < 9; ++i) misses.push_back(client.numbers[std::size_t(59 - i)]);
@@ -426,16 +427,17 @@ TEST(BingoTable, BringsABonusInHappyHoursAndLeaguePointsForWins)
         std::vector<int> games;
         int minBet;
         double bonus;
-    } cases[] = {{{42, 39}, 100, 5}, {{39}, 101, 0}, {{42}, 1, 0}};
+    } cases[] = {{{42, 39}, 100, 3}, {{39}, 101, 0}, {{42}, 1, 0}};
     for (const auto& each : cases) {
         Client client(39);
+        client.player.bets = {1, 100};
         client.player.happy = HappyHour{"", "", each.games, each.minBet};
         client.table.Script(Table{{"balls", client.DrawFor(client.Shape("line_top"))}});
         double coins = client.player.coins;
         client.Spin(100, 1);
         EXPECT_EQ(client.Say("executado")["happy_hours_bonus"].Number(), each.bonus);
         EXPECT_EQ(client.player.coins, coins - 100 + 400 + each.bonus);
-        EXPECT_EQ(client.player.league, 40);
+        EXPECT_EQ(client.player.league, 4) << "a point for each highest bet";
     }
 }
 
