@@ -3,6 +3,7 @@
 #include "engine/Json.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
+#include "practice/slots/SlotTable.h"
 #include "rules/slots/Ladder.h"
 #include "rules/slots/Lanterns.h"
 #include "rules/slots/Machine.h"
@@ -190,25 +191,29 @@ TEST(SlotTable, PlaysFreeSpinsForWhoLeavesThem)
     EXPECT_TRUE(client.Spin().Has("mensagem")) << "the next one has to be paid for";
 }
 
-// Whatever a machine adds to its reels counts in free spins that the player leaves, too.
+// Whatever a machine adds to its reels counts in free spins that the player leaves, too. All prizes are alike here, so that chance plays no
+// part in the sum.
 TEST(SlotTable, PaysFreeSpinsThatWereLeftLikePlayedOnes)
 {
     for (int id : {77, 91, 98}) {
-        Client client(id);
-        const slots::Machine& machine = client.machine;
-        constexpr int Series = 3000, Spins = 40, Bet = 100;
+        slots::Machine machine = Machines().at(id);
+        for (slots::Pay& pay : machine.pays) pay.prize = 50;
+        for (slots::BonusGame& game : machine.bonuses)
+            for (auto& choice : game.stages[0]) choice.value = 50;
+        TestSeat player;
+        SlotTable table(machine, player, 1);
+        constexpr int Series = 1000, Spins = 40, Bet = 100;
         double owed = 0;
         for (int series = 0; series < Series; ++series) {
-            client.table->Script(Table{{"free spins", Spins}});
-            client.Spin(Bet);
-            client.End();
-            owed += client.table->OpenWin();
-            client.table->Leave();
+            table.Script(Table{{"free spins", Spins}});
+            table.Answer("solicitajogada", Table{{"aposta", Bet}});
+            table.Answer("executado", Table());
+            owed += table.OpenWin();
+            table.Leave();
         }
         double each = owed / Series / Spins / Bet / machine.PricedLines(int(machine.lines.size()));
         double further = 1 / (1 - machine.FreeSpinsPerSpin()); // they bring more free spins
-        const auto* meter = machine.Get<slots::Meter>();       // only paid rounds fill it
-        double played = (machine.GivesBack() / machine.RoundsPerPaidOne() - (meter ? meter->Adds(machine) : 0)) * further;
+        double played = machine.GivesBack() / machine.RoundsPerPaidOne() * further;
         EXPECT_NEAR(each / played, 1, 0.1) << machine.name;
     }
 }
@@ -296,6 +301,24 @@ TEST(SlotTable, OffersCoinsForTheBoxes)
         paid += offer;
     }
     EXPECT_GT(paid, 0);
+}
+
+// A small bet gets what the last box is worth, and nobody speaks of a jackpot.
+TEST(SlotTable, HasTheJackpotInABoxOnlyForBetsThatCanWinIt)
+{
+    Client client(78);
+    int jackpots = 0;
+    for (int bet : {5, 100})
+        for (int round = 0; round < 60; ++round) {
+            client.table->Script(Table{{"bonus", "boxes"}});
+            client.Spin(bet);
+            Value last;
+            for (int box = 0; box < 6; ++box) last = client.Ask("open_box").keys;
+            jackpots += last["isJackPotWin"].Bool();
+            EXPECT_EQ(client.table->Answer("executado", Table()).size(), last["isJackPotWin"].Bool() ? 2u : 1u);
+            EXPECT_TRUE(bet == 100 || jackpots == 0);
+        }
+    EXPECT_GT(jackpots, 0);
 }
 
 TEST(SlotTable, KeepsWhatAPlayerLeaves)

@@ -130,8 +130,8 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     }
     ShowMean();
     m_Offered = offer;
-    m_Opened.win = jackpot ? 0 : offer; // a jackpot is celebrated by itself
-    if (left <= 1) {                    // what lay in this one is his
+    m_Opened.win = offer; // without the jackpot, which is celebrated by itself
+    if (left <= 1) {      // the player gets what is in this one
         m_Ready = false;
         ShowLast(box);
         ShowWon(offer);
