@@ -60,6 +60,15 @@ struct Slots : SignedIn {
         return Machine()->Status().phase == Phase::Idle;
     }
 
+    void BeginANewLine()
+    {
+        for (int refusals = 0; refusals < 2; ++refusals) {
+            practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await([&] { return Over(); }));
+        }
+    }
+
     int begun = 0, ended = 0;
     double paid = -1, shown = -1, won = 0, told = 0;
 };
@@ -113,11 +122,7 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
                 result = {{"free spins", 2}, {"meter", 1000}};
             for (Way way : {ByHand, InAutoPlay, WithACutLine, OnANewLine}) {
                 SCOPED_TRACE(view + ", " + bonus.name + ", way " + std::to_string(way));
-                for (int refusals = 0; way == OnANewLine && refusals < 2; ++refusals) {
-                    practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
-                    ASSERT_TRUE(Machine()->CallSpin());
-                    ASSERT_TRUE(Await([&] { return Over(); }));
-                }
+                if (way == OnANewLine) BeginANewLine();
                 practice.Script(WriteJson(Table{{"result", result}}));
                 begun = ended = 0;
                 Machine()->SetAutoMode(way == InAutoPlay);
@@ -214,6 +219,23 @@ TEST_F(Slots, GoOnInAutoPlayAfterFreeSpins)
     }));
     EXPECT_TRUE(Machine()->AutoMode());
     Machine()->SetAutoMode(false);
+}
+
+// The sign tells what this bet can win, however often the machine has signed in.
+TEST_F(Slots, ShowTheJackpotOfTheirBet)
+{
+    Enter("Halloween");
+    ASSERT_NE(Machine()->CurrentBet(), 10000) << "which wins all of it";
+    auto shown = [&] {
+        std::string text = app.TextOf("Jackpot/Amount");
+        std::erase(text, ',');
+        return std::atof(text.c_str());
+    };
+    app.Step(5);
+    double before = shown();
+    ASSERT_GT(before, 0);
+    BeginANewLine();
+    EXPECT_NEAR(shown() / before, 1, 0.1);
 }
 
 // However long the button was held, a penguin passes through where the baskets hang.

@@ -153,7 +153,8 @@ void LockGame::Opened(const Value& reply)
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
     m_NextPrice = reply["next_lock_price"].Int();
-    m_Ready = reply["continue_open_next_lock"].Bool() && m_NextPrice > 0; // without a price there is no offer
+    const Value& more = reply["continue_open_next_lock"]; // some servers tell only the price
+    m_Ready = (more.IsNone() || more.Bool()) && m_NextPrice > 0;
     ShowOffer();
     if (!m_Ready && m_Start) Point(*m_Start);
 }

@@ -83,7 +83,7 @@ void SlotServer::OnMachineLogin(const Value& reply)
 {
     events::ServerLoginEvent event = TakeLogin(reply);
     m_Jackpot = reply[V3() ? "acumulado1" : "acumulado"].Number();
-    if (!reply.Has("jackpot_per_pattern")) event.jackpot = m_Jackpot;
+    if (!reply.Has("jackpot_per_pattern")) event.jackpot = GetShowJackpot();
     event.small_jackpot = reply["smallerJackpot"].As<double>();
     event.cardNumbers = Bytes(reply, "numeros"); // some have a bingo card beside the reels
     event.cardQtd = 1;
