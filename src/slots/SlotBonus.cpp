@@ -57,6 +57,7 @@ void SlotBonus::Play()
 void SlotBonus::Collect(double coins)
 {
     m_Machine.OnBonusOver();
+    if (coins <= 0) return Release(); // nothing was won, or the server hasn't told how much
     auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
     if (!popup) return Release();
     popup->SetWin(coins);
