@@ -260,7 +260,8 @@ void SlotTable::WinJackpot(Round& round, const slots::Jackpot& jackpot)
     if (round.bet < jackpot.minBet || !round.jackpot.empty()) return;
     double in = m_Player.Jackpot(jackpot.name);
     round.jackpot = jackpot.name;
-    round.jackpotWin = std::floor(jackpot.inBets ? in * round.bet : in * JackpotRate(m_Stakes, round.bet));
+    double part = jackpot.inBets ? round.bet : jackpot.whole ? 1 : JackpotRate(m_Stakes, round.bet);
+    round.jackpotWin = std::floor(in * part);
     m_Player.AddToJackpot(jackpot.inBets ? -in : -round.jackpotWin, jackpot.name);
 }
 

@@ -303,6 +303,16 @@ TEST(SlotTable, OffersCoinsForTheBoxes)
     EXPECT_GT(paid, 0);
 }
 
+// Its sign shows the same sum at every bet, and so much is paid.
+TEST(SlotTable, PaysTheWholeSmallJackpot)
+{
+    Client client(83);
+    double told = client.table->LoginKeys()["smallerJackpot"].Number();
+    client.table->Script(Table{{"jackpot", "small"}});
+    client.Spin(100);
+    EXPECT_EQ(client.table->Answer("finalizajogada", Table())[0].keys["jackpot"].Number(), told);
+}
+
 // A small bet gets what the last box is worth, and nobody speaks of a jackpot.
 TEST(SlotTable, HasTheJackpotInABoxOnlyForBetsThatCanWinIt)
 {

@@ -29,6 +29,7 @@ struct Jackpot {
     std::string name;
     double start = 0, perSecond = 0, most = 0; // in coins, or in bets
     bool inBets = false;
+    bool whole = false; // each bet wins all of it. Otherwise a smaller bet wins a smaller part
     int minBet = 1;
 };
 

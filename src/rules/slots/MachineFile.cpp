@@ -64,6 +64,7 @@ const Fields<Jackpot>& FieldsOf(Jackpot*)
             .Add("perSecond", &Jackpot::perSecond)
             .Add("most", &Jackpot::most)
             .Add("inBets", &Jackpot::inBets)
+            .Add("whole", &Jackpot::whole)
             .Add("minBet", &Jackpot::minBet);
     return fields;
 }
