@@ -5,15 +5,15 @@
 
 class SlotMachine;
 
-// How a machine shows its wins. A win is great from `greatFrom` times the price of the round.
+// How a machine shows its wins.
 struct ShowStyle {
-    float seconds = 0;     // each won line is lit alone for this time, one after another until the next spin; 0: all together
-    float together = 0;    // seconds in which all are seen before
-    float inAuto = 0;      // seconds that auto play looks at a win, at least
-    int passes = 100;      // how often the lines are lit
-    double greatFrom = 10; // is told after the first pass
-    bool total = false;    // of free spins only the sum is celebrated
-    bool first = false;    // the round that brought them counts with them
+    float seconds = 0;     // lights one won line after another, each for this time; 0: all won lines together
+    float together = 0;    // seconds in which all won lines are lit first
+    float inAuto = 0;      // seconds that a win is shown in auto play, at least
+    int passes = 100;      // how often the won lines are lit one after another
+    double greatFrom = 10; // times the price of the round: such a win is celebrated only after the first pass
+    bool total = false;    // free spins are celebrated once, with their sum
+    bool first = false;    // that sum includes the round that brought the free spins
 };
 const Fields<ShowStyle>& FieldsOf(ShowStyle*);
 
@@ -23,7 +23,7 @@ public:
     explicit WinShow(SlotMachine& machine) : m_Machine(machine) {}
     void Show();
     void Hide();
-    void LightCells(slots::CellSet cells); // the other symbols go dark. None: all are as they were
+    void LightCells(slots::CellSet cells); // and darkens the other symbols; without cells all are as usual
     float FirstPass() const;               // seconds; 0: no lines are lit alone
 
 private:
