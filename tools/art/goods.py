@@ -13,16 +13,6 @@ def pizza(p):
     for x, y, turn in ((118, 104, 30), (92, 130, -20), (142, 128, 60)): p.add(oval(x, y, 12, 5), GREENS, turn=(turn, x, y))
 
 
-def burger(p):
-    with p.joined():
-        p.solid(rect(24, 166, 192, 46, 22), CRUST)
-        p.solid(rect(18, 140, 204, 38, 18), ("#9A5A3A", "#6E3A28", "#4A2420"))
-        p.solid(blob((20, 128), (120, 120), (220, 128), (200, 156), (176, 140), (150, 162), (120, 142), (90, 160), (62, 140), (40, 156)), "#FFD23F")
-        p.solid(rect(14, 116, 212, 20, 10), GREENS)
-        p.solid(blob((24, 120, 1), (36, 56), (120, 28), (204, 56), (216, 120, 1)), CRUST,
-            *((oval(x, y, 7, 4.5), "#FFF6DC") for x, y in ((80, 66), (120, 52), (160, 66), (100, 88), (144, 90), (60, 94), (184, 94))))
-
-
 def cupcake(p, color="#FF8FC0"):
     with p.joined():
         p.solid(polygon((50, 130), (190, 130), (168, 222), (72, 222)), "#9A5A3A",
@@ -134,14 +124,6 @@ def glove(p, color="{stop}"):
         p.solid(blob((50, 140), (28, 100), (52, 74), (92, 96), (96, 128)), color)
 
 
-def disco(p):
-    p.add(path("M120 -10V30"), "none", SILVER[1], 8)
-    colors = "#C8F4FF", "#9A8AF8", "#FF9AE0", "#6FE0F0", "#E8D4FF", "#7A6AE8"
-    p.solid(circle(120, 124, 98), "#8A7AE0", *((rect(120 + (x - 4.5) * 26 * (1 - ((y - 4) / 6.5) ** 2) ** 0.5 - 12, 26 + y * 23, 23, 20, 3),
-        colors[(x * 5 + y * 3 + x * y) % 6]) for y in range(9) for x in range(10)))
-    p.sparks((78, 76, 32), (168, 150, 18), (170, 66, 14))
-
-
 def maracas(p):
     for turn, color in ((-26, "{stop}"), (26, "{go}")):
         with p.at(120, 190, 1, turn), p.joined():
@@ -153,14 +135,6 @@ def ticket(p, color="{gold}", mark="{haze}"):
     with p.at(120, 120, 1, -12):
         p.solid(path("M-106 -58H106V-20A20 20 0 0 0 106 20V58H-106V20A20 20 0 0 0 -106 -20Z"), color, (path("M52 -54V54"), tint(color, -40), 5))
         p.solid(star(-24, 2, 36, 5, 0.52, 0.14), mark, line=4)
-
-
-def chalice(p):
-    with p.joined():
-        p.solid(rect(108, 130, 24, 60), GOLD)
-        p.solid(blob((60, 216, 1), (90, 186), (150, 186), (180, 216, 1)), GOLD)
-        p.solid(even(120, (120, 30), (46, 36, 1), (58, 108), (120, 146)), GOLD, (rect(40, 66, 170, 16), "{stop}"))
-        for x, c in ((82, "{go}"), (120, "{sky}"), (158, "{go}")): p.solid(circle(x, 74, 9), c, line=3)
 
 
 def cake(p):

@@ -65,12 +65,6 @@ def glasses(p, a):
     p.both(lambda: p.add(circle(x, y, r + 11), "none", a.get("frames", "#5A2EA0"), 6)); p.add(path(f"M-8 {y}H8"), "none", a.get("frames", "#5A2EA0"), 6)
 
 
-def shades(p, a):
-    p.both(lambda: p.solid(rounded(10, (6, -30), (66, -30), (60, 14), (16, 14)), ("#5A4A9A", "#1E1440"),
-        (polygon((20, -40), (36, -40), (16, 20), (0, 20)), [("#FFFFFF", 0.5), ("#FFFFFF", 0.1)]), line=4))
-    p.add(path("M-10 -20H10"), "none", p.ink, 7)
-
-
 def patch(p, a): p.add(path("M-82 -40L80 -2"), "none", p.ink, 7); p.solid(oval(a["eyes"][0], -12, 24, 22), "#2A1E3E", line=3)
 
 

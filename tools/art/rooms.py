@@ -1,6 +1,6 @@
 """What all live rooms share: cards of their own size, daubs, panels. A theme names its colours in a Look, as for bingo machines."""
 import bingo
-from kit import GOLD, Picture, circle, lit, rect, star, tint
+from kit import GOLD, Picture, circle, lit, math, path, rect, star, tint
 
 OWN = {}
 
@@ -53,6 +53,17 @@ def sign(look):
     return p
 
 
+def disc(look):
+    """Shows how many balls there were, and the seconds until the next round."""
+    p = Picture(300, 300, ink=look.ink)
+    p.solid(circle(150, 150, 142), look.frame)
+    p.add(circle(150, 150, 116), look.ink)
+    p.add(circle(150, 150, 110), look.panel)
+    p.add(path("M66 108A94 94 0 0 1 234 108"), "none", [("#FFFFFF", 0.4), ("#FFFFFF", 0)], 9)
+    for i in range(16): p.add(circle(150 + 129 * math.sin(i * math.pi / 8), 150 + 129 * math.cos(i * math.pi / 8), 7), "#FFF3C4")
+    return p
+
+
 def pictures(look):
     """Names and pictures of what every room has."""
     yield "card", bingo.frame(look, 560, 560, "44 96 44 44", look.card, (88, look.head))
@@ -62,4 +73,6 @@ def pictures(look):
     yield "won", won(look)
     yield "near", near(look)
     yield "sign", sign(look)
+    yield "board", bingo.frame(look, 360, 200, "48 48 48 48", look.panel)
+    yield "disc", disc(look)
     yield "plate", bingo.plate(look, ("#FFFFFF", "#E4E4EC"), look.ink)

@@ -210,12 +210,4 @@ def crystal_ball(p, color="#9A6BFF"):
     p.glow(126, 118, 70, "#FFFFFF", 0.6); p.sparks((128, 116, 40), (78, 150, 13), (168, 70, 15)); p.shine(74, 64, 10, 26, 42)
 
 
-def fortune_card(p, mark=None, color="#5A2EA0"):
-    """A card that tells fortunes."""
-    with p.at(120, 120, 1, 6):
-        p.solid(box(0, 0, 146, 216, 16), GOLD); p.solid(box(0, 0, 122, 192, 9), (tint(color, 25), color, tint(color, -40)), line=4)
-        if mark: mark(p)
-        else: p.rays(0, 0, 56, "#FFE08A", 0.7, 10); p.solid(star(0, 2, 42, 8, 0.55), GOLD, line=4)
-
-
 def head_of(name): return lambda p: heads.draw(p, name)

@@ -55,17 +55,10 @@ def placed_maraca():
     return p
 
 
-pictures = {"buy_card": (150, 170), "small_card": (520, 300, "40 40 40 40"), "rail": (1000, 150)}
+pictures = {"buy_card": (150, 170), "small_card": (520, 300, "40 40 40 40")}
 
 
 def small_card(p): p.draw(frame(look, 520, 300, "40 40 40 40", look.card))
-
-
-def rail(p):
-    """A wooden slide that the balls roll down."""
-    p.add(path("M60 40Q300 150 560 100T960 100"), "none", look.ink, 34)
-    p.add(path("M60 40Q300 150 560 100T960 100"), "none", "#B4743A", 24)
-    p.add(path("M60 34Q300 144 560 94T960 94"), "none", "#E8B070", 6)
 
 
 def buy_card(p): p.draw(rooms.small_card(look, 5, 3))
