@@ -133,7 +133,7 @@ TEST_F(TwoInARoom, RaceOneAnother)
     auto race = [](Player& of) { return dynamic_cast<Blackout*>(of.Room()); };
     auto points = [&](Player& of, const Player& whose) {
         for (const auto& partner : race(of)->m_Partners)
-            if (partner->UserID == whose.id) return partner->Points();
+            if (partner->UserID() == whose.id) return partner->Points();
         return 0;
     };
     for (Player* each : {&ann, &bob}) {

@@ -203,7 +203,7 @@ void BingoRoom::OnPatterns(const GamePatternUpdate&)
 
 void BingoRoom::OnBalls(const MultiplayerSpinBall& event)
 {
-    if (!m_Joined) return; // the room itself will tell of those before he came
+    if (!m_Joined) return; // the room will tell of earlier balls
     Balls().StopWaiting();
     AddBalls(event.balls);
 }

@@ -49,9 +49,9 @@ public:
     int m_GameID = 0;
     std::string m_ZoneName = "MultiplayerZone";
     int m_CardWidth = 5, m_CardHeight = 5;
-    bool m_SendsMarks = true;      // the server hears of each mark
-    float m_MaxDuration = 10;      // seconds in the background after which the room is entered anew; 0: never
-    std::string m_Help;            // popup
+    bool m_SendsMarks = true;        // the server hears of each mark
+    float m_MaxDuration = 10;        // seconds in the background after which the room is entered anew; 0: never
+    std::string m_Help;              // popup
     std::string m_Music = "classic"; // between the rounds: a room of data/sounds/music
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     Ref<CardRow> m_Cards;

@@ -5,12 +5,12 @@
 #include "multibingo/RoomMessages.h"
 #include <optional>
 
-// One amount of cards to buy, with its price.
+// A button that buys a number of cards.
 class BuyCardButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const rooms::CardPrice* price, int freeCards); // none: it isn't sold
-    void Choose(bool chosen, bool open);                     // open: another one may still be chosen
+    void Show(const rooms::CardPrice* price, int freeCards); // null: this amount isn't sold
+    void Choose(bool chosen, bool open);                     // open: it can be pressed
     void OnClick();
 
     int m_Amount = 1;
@@ -18,29 +18,29 @@ public:
     Ref<Object> m_Mark;
 };
 
-// Sells cards between two rounds: a price level, and how many. Afterwards it counts down to the start.
+// The panel that sells cards between two rounds. The player chooses a price level and a number of cards; then it counts down to the start.
 class BuyPanel final : public Component {
 public:
     static void Register(ComponentTypes& types);
     struct Offer {
         std::vector<rooms::CardPrice> prices;
-        std::function<int(int level)> freeCards; // for this level
+        std::function<int(int level)> freeCards; // that the player has for this price level
         int levels = 1;
     };
-    void Init(Offer offer, bool isPlaying); // the room was joined, or its prices have changed
-    void Refresh();                         // free cards came or went
+    void Init(Offer offer, bool isPlaying); // the player has come in, or the prices have changed
+    void Refresh();                         // the number of free cards has changed
     void SetLevel(int level);               // from 1
     int Level() const { return m_Level; }
 
-    void Buying(int amount); // waits for the server's word
+    void Buying(int amount); // the server was asked
     void Bought(bool success);
-    void AlreadyBuyCard(int amount, int level); // before he came back
+    void AlreadyBuyCard(int amount, int level); // the player comes back and has bought cards before
     void Cancelled(bool success);
     void UpdateTimer(int seconds);
-    void Show(bool isPlaying); // ready to sell again
-    void RoundStarts();        // without him: he may have cards for the next one
+    void Show(bool isPlaying); // sells cards for the next round
+    void RoundStarts();        // without the player. Cards that he has bought are for the next round
     void Hide();
-    void SetPrizes(const std::string& prize); // what can be won at this level
+    void SetPrizes(const std::string& prize); // what a bingo wins at this price level
 
     void OnLess() { Step(-1); }
     void OnMore() { Step(1); }
@@ -49,10 +49,10 @@ public:
     void Awake() override;
 
     Ref<Text> m_Tip, m_Timer, m_Prize, m_FreeCount;
-    // what is there while he chooses; after he has bought; he has free cards; and here
+    // Shown while the player chooses; after he has bought; when he has free cards at any level; when he has some at this level
     Ref<Object> m_Selling, m_Waiting, m_FreeMark, m_FreeHere;
     Ref<Button> m_Less, m_More, m_Cancel;
-    std::vector<Ref<Object>> m_Marks; // one for each level; those up to the chosen one are there
+    std::vector<Ref<Object>> m_Marks; // one for each price level. Those up to the chosen level are shown
 
 private:
     void Step(int by);
@@ -64,5 +64,6 @@ private:
     int m_Level = 1, m_Amount = 0;
     void ShowWords();
     bool m_IsPlaying = false, m_Cancelling = false;
-    bool m_ForNext = false, m_HasForNext = false; // it's too late for the coming round; it was when he bought
+    bool m_ForNext = false,
+         m_HasForNext = false; // cards are for the round after the next one: those that are sold now; those that the player has bought
 };

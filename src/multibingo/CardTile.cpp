@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f; // seconds
-constexpr float Beside = 0.3f;                                         // so far the hand leaves the number free
+constexpr float Beside = 0.3f;                                         // how far the hand lies from the number, in sizes
 constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 

@@ -3,36 +3,36 @@
 #include "engine/Templates.h"
 #include "multibingo/RoomMessages.h"
 
-// One cell of a card in a room: its number, whether that has been called, whether it is marked, and what points at it.
+// One cell of a card in a room: its number, whether that was called, whether it is marked, and what draws attention to it.
 class CardTile : public Component {
 public:
     static void Register(ComponentTypes& types);
-    virtual void Init(int number, const std::string& uuid, int index); // for a new card; 0: no number
-    virtual void OnClick();                                            // a finger: marks what was called, and tells UIClickGrid
+    virtual void Init(int number, const std::string& uuid, int index); // begins a new card; number 0: the cell has none
+    virtual void OnClick();                                            // a tap marks a number that was called, and raises UIClickGrid
     void SetSpined() { IsSpined = true; }                              // its number was called
-    void Mark();                                                       // whoever did it; nobody is told
-    virtual void SetFree(const Sprite& mark);                          // marked without a number
+    void Mark();                                                       // marks it without telling anybody
+    virtual void SetFree(const Sprite& mark);                          // shows a mark that came without a ball
     bool Spined() const { return IsSpined; }
     bool Selected() const { return IsSelected; }
     int Index() const { return m_Index; }
 
-    void PassedTip();     // called, and overlooked
-    void DeltaBingoTip(); // the only cell that is missing
+    void PassedTip();     // its number was called, and the player has overlooked it
+    void DeltaBingoTip(); // it is the only cell that is missing for a win
     void HandTip(Object& hand, bool isRightColumn);
     void ClearEffect();
     void BlinkAnimation();
-    virtual void ShowBonus(const Sprite& bonus); // lies on it until it is marked; none: nothing does
-    void DropBonus();                            // it falls there from above
+    virtual void ShowBonus(const Sprite& bonus); // something that lies on it until it is marked; empty: nothing
+    void DropBonus();                            // the bonus falls there from above
 
-    Ref<Image> m_Mask, m_Background; // the daub; what lies under the number
+    Ref<Image> m_Mask, m_Background; // the mark; a light under the number
     Ref<Text> m_Number;
     Ref<Image> m_Bonus;
-    Ref<Object> m_BingoTip;           // around the one that is missing
-    Color m_Ink, m_Missing, m_Passed; // of its number; of the one that is missing; under one that was overlooked
+    Ref<Object> m_BingoTip;           // around a cell that is missing
+    Color m_Ink, m_Missing, m_Passed; // colours: of its number; of a missing number; of the light under an overlooked number
 
 protected:
     virtual void Reset();
-    // until the next card
+    // Gives the mark another picture until the next card.
     void ChangeDaub(const Sprite& mark)
     {
         if (mark) {
@@ -46,7 +46,7 @@ protected:
 private:
     std::string m_UUID;
     int m_Index = 0;
-    Sprite m_Daub; // of any mark, while it has another
+    Sprite m_Daub; // the usual picture of the mark, while it has another one
     Tween m_Blink;
     Tween m_PassedSwing, m_HandSwing;
     Ref<Object> m_HandTip;

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr float Chosen = 1.15f, Fades = 0.5f;
-} // how much larger the button of what is shown is; seconds
+} // the size of the chosen button; seconds
 
 void MiniVideoBingoCardWinEffect::Register(ComponentTypes& types)
 {
@@ -50,11 +50,11 @@ void MiniGameTabs::Start()
     if (auto custom = SocialImpl::Instance().CustomVO()) m_Enabled = custom->IsMultiplayerVideoBingo;
     m_ChatButton->object().SetActive(m_Enabled);
     m_GameButton->object().SetActive(m_Enabled);
-    GameMachine->SetActive(false); // it costs nobody a line who doesn't play at it
+    GameMachine->SetActive(false); // the machine connects only when it is opened
     Show(false);
 }
 
-// Once there, the machine stays awake behind the chat: a round on it goes on.
+// Once opened, the machine stays active behind the chat, so that its round goes on.
 void MiniGameTabs::Show(bool game)
 {
     if (game) GameMachine->SetActive(true);

@@ -4,17 +4,17 @@
 #include "gameserver/RoomEvents.h"
 #include "multibingo/RoomMessages.h"
 
-// What a card of the small machine has won: "+120" grows and fades.
+// Shows what a card of the small machine has won: "+120" grows and fades.
 class MiniVideoBingoCardWinEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Text> m_PrizeText;
-    float Destination = 1.3f, Duration = 0.5f; // how large it gets, in so many seconds
+    float Destination = 1.3f, Duration = 0.5f; // how large it gets; seconds until then
 };
 
-// Beside a room's cards: the chat, or a small machine to play at while the round hasn't begun. It comes when cards are bought, and steps
-// aside when the room's own round starts, unless a round on it is still open.
+// Shows the chat beside the cards of a room, or a small bingo machine for the time until the round begins. The machine comes when the
+// player has bought cards, and the chat comes back when the round starts, unless a round on the machine is still open.
 class MiniGameTabs final : public Component {
 public:
     static void Register(ComponentTypes& types);

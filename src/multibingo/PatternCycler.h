@@ -3,22 +3,22 @@
 #include "engine/Graphic.h"
 #include "multibingo/RoomMessages.h"
 
-// Shows what can be won with a card of five by five, one shape after another, what that brings, and how often it is left to be won.
+// Shows the patterns that can be won on a card of five by five, one after another, with their prize and how many wins are left.
 class PatternCycler final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const std::vector<rooms::PatternVO>& patterns);
-    void Show(rooms::Mask cells, const std::string& name); // only this one
+    void Show(rooms::Mask cells, const std::string& name); // only these cells
     void SetPrize(const std::string& prize)
     {
         if (m_PrizeText) m_PrizeText->SetText(prize);
     }
-    Clip m_Reduced; // one of them is gone
+    Clip m_Reduced; // sound: somebody has won one of them
 
     void Awake() override;
     void Update() override;
 
-    std::vector<Ref<Image>> m_Markers; // row by row from the top left
+    std::vector<Ref<Image>> m_Markers; // one for each cell, row by row from the top left
     Ref<Text> m_Name, m_PrizeText, m_BingoCountText;
     float m_AnimationTime = 0.3f, m_SwitchInterval = 2; // seconds
 

@@ -11,7 +11,7 @@ namespace multibingo {
 struct PowerUpData {
     PowerupType m_Type = PowerupType::None;
     TextKey m_Title, m_Describe;
-    Sprite m_Icon, m_Mark; // mark: on the cells that it pays for
+    Sprite m_Icon, m_Mark; // mark: lies on the cells that it changes
     Clip m_ActiveSound;
 };
 const Fields<PowerUpData>& FieldsOf(PowerUpData*);

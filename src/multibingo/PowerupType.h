@@ -2,7 +2,7 @@
 
 namespace multibingo {
 
-// What the servers call the power-ups of the rooms.
+// The power-ups of Bingo Hall and Blackout, as the servers call them.
 enum class PowerupType {
     markNumber,
     coinsAwardThree,

@@ -31,7 +31,7 @@ void RoomBalls::Show(std::vector<int> balls)
 {
     m_Drawn = std::move(balls);
     m_Rail->Show(m_Drawn);
-    m_Waited = 0; // a room that says nothing at all is lost, too
+    m_Waited = 0; // a room that tells nothing at all also counts as lost
     ShowCount();
 }
 

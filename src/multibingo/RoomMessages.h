@@ -5,10 +5,10 @@
 #include <map>
 #include <optional>
 
-// What a live bingo room tells its views. A user is a table, as in gameserver/RoomEvents.h.
+// The events of the live bingo rooms. A user is a table as in gameserver/RoomEvents.h.
 namespace multibingo {
 
-// A round that the player has played, and the award that waits for him.
+// A round of Blackout that the player has played, with the award that waits for him.
 struct RoundVO {
     std::string ID, CreateAt;
     bool Collected = false;
@@ -17,7 +17,7 @@ struct RoundVO {
 };
 const Fields<RoundVO>& FieldsOf(RoundVO*);
 
-// Somebody's points in a round of Blackout, and how they came about.
+// The points of one racer in a round of Blackout, and what he got them for.
 struct RankUser {
     std::string UserID;
     int Points = 0, MarkNum = 0, FastMarkBonus = 0, Bingo = 0, MultiBingo = 0, DoubleBonus = 0, Penalties = 0;
@@ -39,11 +39,11 @@ struct MultiplayerCountDown : GameEvent {
 };
 struct MultiplayerCountCard : GameEvent {
     MultiplayerCountCard(int cards_, int users_) : cards(cards_), users(users_) {}
-    int cards, users; // for the coming round
+    int cards, users; // that take part in the coming round
 };
 struct MultiplayerCountBingo : GameEvent {
     explicit MultiplayerCountBingo(int bingos_) : bingos(bingos_) {}
-    int bingos; // that can still be won
+    int bingos; // bingos that can still be won
 };
 struct MultiPatterBingoCount : GameEvent {
     struct Left {
@@ -54,7 +54,7 @@ struct MultiPatterBingoCount : GameEvent {
 };
 struct MultiplayerSpinBall : GameEvent {
     explicit MultiplayerSpinBall(std::vector<int> balls_) : balls(std::move(balls_)) {}
-    std::vector<int> balls; // all of the round
+    std::vector<int> balls; // all balls of the round so far
 };
 struct GamePatternUpdate : GameEvent {};
 struct CardPricesUpdateEvent : GameEvent {
@@ -66,7 +66,7 @@ struct MultiplayerGiveCard : GameEvent {
     std::vector<rooms::CardVO> cards;
     int multiplier = 1;
 };
-struct MultiplayerExistCard : GameEvent { // bought before he came back
+struct MultiplayerExistCard : GameEvent { // the player comes back and has bought these before
     MultiplayerExistCard(int amount_, int multiplier_) : amount(amount_), multiplier(multiplier_) {}
     int amount, multiplier;
 };
@@ -81,19 +81,20 @@ struct MultiplayerResponseCancelBuyCard : GameEvent {
 struct MultiplayerResponseSelectNumber : GameEvent {
     std::string cardID, userID, powerupID;
     int numberIndex = -1, points = 0, currentPoints = 0;
-    int value = 0;     // coins that the cell's power-up brought
+    int value = 0;     // coins from a power-up on this cell
     double energy = 0; // 1: the next power-up is ready
     std::optional<int> timeLeft;
-    PowerupType powerupType = PowerupType::None, getPowerupType = PowerupType::None; // that lay on the cell; that the player gets for it
+    PowerupType powerupType = PowerupType::None,
+                getPowerupType = PowerupType::None; // the one that lay on the cell; the one that the player has earned
 };
 struct MultiplayerResponseBingo : GameEvent {
-    Value user; // who has won
+    Value user; // the winner
     bool isMe = false, isFake = false, isTreasureHunt = false, isJackpot = false;
     std::string cardID, patternName;
-    int gridIndex = -1; // of the cell that completed it; -1: none
+    int gridIndex = -1; // the cell that has completed the pattern; -1: none
     double jackpot = 0, treasureHuntPrizePool = 0, multi = 0;
-    int rank = 0;                                                   // among the round's first; 0: none
-    std::map<std::string, std::vector<std::string>> patternsByCard; // Blackout: all that one claim has won
+    int rank = 0;                                                   // 1: the first bingo of the round; 0: not among the first ones
+    std::map<std::string, std::vector<std::string>> patternsByCard; // Blackout: all patterns that this claim has won, by card
     int points = 0, currentPoints = 0;
 };
 struct MultiplayerResponsePowerUp : GameEvent {
@@ -101,7 +102,7 @@ struct MultiplayerResponsePowerUp : GameEvent {
     std::optional<int> timeLeft;
     std::string userID;
     PowerupType type = PowerupType::None;
-    Value keys; // what the power-up reads
+    Value keys; // more of the reply, for this power-up
 };
 struct MultiplayerResponseTriggerPowerUp : TableEvent {
     using TableEvent::TableEvent;
@@ -109,14 +110,14 @@ struct MultiplayerResponseTriggerPowerUp : TableEvent {
 
 // Paris
 struct ParisAvailablePowerUpsUpdateEvent : GameEvent {
-    Value powerUps; // none: only what excludes what has changed
-    std::vector<std::string> excludes, selfExcludes;
+    Value powerUps;                                  // none: only the lists below have changed
+    std::vector<std::string> excludes, selfExcludes; // those that go with no other one; those of which only one can be bought
     bool isBuying = false;
 };
 struct ParisServerBuyPowerUpResponseEvent : GameEvent {
     int status = 1;
     Value effects;
-    std::vector<std::string> paidFeatures; // bought before he came back
+    std::vector<std::string> paidFeatures; // the player comes back and has bought these before
 };
 struct ParisServerResumeLuckNumbersEvent : GameEvent {
     std::vector<int> numbers;
@@ -158,7 +159,7 @@ struct UIClickGrid : GameEvent {
     std::string uuid;
     int index;
 };
-struct UIClickBingo : GameEvent { // he calls it
+struct UIClickBingo : GameEvent { // BINGO was pressed
     explicit UIClickBingo(std::string uuid_) : uuid(std::move(uuid_)) {}
     std::string uuid;
 };

@@ -96,7 +96,7 @@ void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
     if (m_Panel) m_Panel->Bought(event.isSuccess);
 }
 
-// He comes back, and had bought before.
+// The player comes back and has bought cards before.
 void RoomTill::OnHasCards(const MultiplayerExistCard& event)
 {
     if (Room().State() != BingoRoom::GameState::Ready || !m_Panel) return;

@@ -129,7 +129,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     OnRoom("pointsByPlayer", [this](const Value&) {
         MultiplayerPersonalRoundOver event;
         event.rankUsers = GetRankUsers();
-        if (std::ranges::any_of(event.rankUsers, &RankUser::IsMe)) Raise(event); // else he didn't play that round
+        if (std::ranges::any_of(event.rankUsers, &RankUser::IsMe)) Raise(event); // otherwise the player has not played that round
     });
 
     OnMine("buyCardStatusCode", tell([](const Value& code) { return MultiplayerResponseBuyCard(code.Int() == 1); }));
@@ -262,7 +262,7 @@ void SFSMultiplayerServer::GiveCards() const
     event.multiplier = Mine("selected_multi").Int(1);
     if (event.cards.empty()) return;
     if (std::ranges::all_of(event.cards, [](const rooms::CardVO& card) { return card.isNew && !card.coinsNumber.empty(); })) {
-        List boxes; // fresh cards with coins on them: nobody has to ask for these
+        List boxes; // fresh cards can have coins without a power-up
         for (const auto& card : event.cards) boxes.push_back(Table{{"uuid", card.uuid}, {"indexes", Value::ArrayOf(card.coinsNumber)}});
         MultiplayerResponsePowerUp box;
         box.type = PowerupType::coinsBox;

@@ -3,8 +3,8 @@
 #include "gameserver/SFSServer.h"
 #include "multibingo/RoomMessages.h"
 
-// The line of the live bingo rooms. Sends what the player does, tells what comes as the events of RoomMessages.h, and answers
-// what the joined room is like. It knows no rules.
+// The line of the live bingo rooms. It sends what the player does, turns replies into the events of RoomMessages.h, and tells what the
+// room is like. It knows no rules.
 class SFSMultiplayerServer final : public RoomClient {
 public:
     SFSMultiplayerServer(int gameID, std::string zone = "MultiplayerZone");
@@ -12,7 +12,7 @@ public:
     void BuyCard(int amount, int multiple) { CallRoom("buyCard", {{"amount", amount}, {"multiple", multiple}}); }
     void PreBuyCard(int amount, int multiple) { callSFS("preBuyCard", Table{{"amount", amount}, {"multiple", multiple}}); }
     void CancelBuyCard() { CallRoom("cancelBuyCard"); }
-    // Marks and claims have no answer when they bring nothing.
+    // Marks and claims get no answer when they win nothing.
     void SelectNumber(const std::string& cardID, int index) { TellRoom("numberSelect", {{"index", index}, {"uuid", cardID}}); }
     void Bingo() { TellRoom("bingo"); }
     void Bingo(const rooms::CardVO& card) { TellRoom("bingo", Claim(card)); }
@@ -22,13 +22,13 @@ public:
     }
     void UsePowerup(const std::string& type, const Table& more = {}) { CallRoom("usePowerUp", Table{{"type", type}}.With(more)); }
     void TriggerPowerUp(Table keys) { CallRoom("triggerPowerUp", std::move(keys)); }
-    void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1); // -1: for no cell
+    void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1); // index: a cell; -1: none
     void CallCollectReward(const std::string& collectID) { callSFS("collectAward", Table{{"collect_id", collectID}}); }
 
     struct RoomDetail {
         float m_BallSpeed = 0; // seconds from ball to ball
-        int m_CardPrice = 0;   // before its factors
-        bool m_IsAuto = false; // the room marks by itself
+        int m_CardPrice = 0;   // before the factors of player and price level
+        bool m_IsAuto = false; // the room marks all cards
         std::vector<std::string> m_PowerUpNames;
     };
     RoomDetail GetRoomDetail() const;
@@ -41,7 +41,7 @@ public:
     const BetVO* GetCurrentBetVO(double bet) const { return NearestBet(m_BetVOs, bet); }
     void RefreshJackpot() const;
     void RefreshPatterWinCount() const;
-    void GiveCards() const; // those that the player has
+    void GiveCards() const; // raises MultiplayerGiveCard with the cards that the player has
 
 private:
     static Table Claim(const rooms::CardVO& card)
@@ -67,6 +67,6 @@ private:
     void OnBuyPowerUp(const Value& reply);
     void OnResume(const Value& reply);
 
-    bool m_WinsAreByCard; // Blackout: a claim tells all that it has won
+    bool m_WinsAreByCard; // in Blackout one claim can win several patterns
     std::vector<BetVO> m_BetVOs;
 };

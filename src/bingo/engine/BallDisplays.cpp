@@ -63,7 +63,7 @@ void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
     if (!ball || !*ball || *ball == this) return;
     setNumber((*ball)->Number(), (*ball)->IsExtra(), false);
-    app().tweens.Kill(object()); // numbers may come quicker than it rests
+    app().tweens.Kill(object()); // the next number may come before it rests
     object().SetScale(1);
     PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);
 }
@@ -91,7 +91,7 @@ void UIBingoBall::SetEBText()
 void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }
 void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&)
 {
-    CancelInvoke("Price"); // he went before it was shown
+    CancelInvoke("Price"); // the player has left before it was shown
     Invoke("Default", m_WaitTimeBeforeShowDefault, [this] { Look(m_Default.Get()); });
 }
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float PulseSeconds = 1.3f; // of a cell's two beats
+constexpr float PulseSeconds = 1.3f; // seconds of a cell's two beats
 
 template<class F> void EachCell(bingo::Cells cells, F use)
 {
@@ -125,7 +125,7 @@ void BasicBingoCard::ResetCard()
     m_LatestWin = m_Possible = m_AllPossible = 0;
     m_Over = false;
     m_Pulsing = 0;
-    EachCell(Marks(), [&](int cell) { MarkCell(cell, false); }); // such as need no ball
+    EachCell(Marks(), [&](int cell) { MarkCell(cell, false); }); // cells that need no ball
     ShowTitle();
 }
 
@@ -390,7 +390,7 @@ void BasicBingoCard::markMissing()
         return hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable ||
             !AdmitsHint(*paytable, hint.cell);
     });
-    for (auto& cell : bingoNumbers) // what a richer win has made worthless goes
+    for (auto& cell : bingoNumbers) // hints that a richer win has made worthless go
         if (!cell->IsMarked() && cell->PotentialWin() && !std::ranges::count(hints, cell->Index(), &bingo::Hint::cell)) cell->Clear();
     for (const bingo::Hint& hint : hints) ShowHint(*bingoNumbers[std::size_t(hint.cell)], *m_Manager->PaytableAt(hint.pattern), hint.prize);
     ShowNear();

@@ -34,7 +34,7 @@ std::optional<Color> BallColors::Of(int number) const
     return color;
 }
 
-// Of two ranges that hold the number the later one counts.
+// If two ranges contain the number, the later one counts.
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts)
 {
     std::string written = std::to_string(number);

@@ -122,7 +122,7 @@ void BingoBallsManager::QueueDraw()
             .announced = i != m_ChooseAt});
 }
 
-// One clock for all that waits: it can stand still, and a long frame lets several go.
+// All waiting balls share one clock, which can stand still. In a long frame several balls leave.
 void BingoBallsManager::Update()
 {
     float passed = app().clock.Delta();
@@ -141,7 +141,7 @@ void BingoBallsManager::Update()
         m_Clock -= launch.kind == BallLaunch::Kind::Missed ? 0 : Delay();
         Fly(std::move(launch));
     }
-    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay()); // a draw that stood still doesn't catch up at once
+    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay()); // after a pause the balls don't leave all at once
 }
 
 float BingoBallsManager::Delay() const { return m_StopClicked ? std::min(m_BallSpeedUpInterval, ballDelay) : ballDelay; }
@@ -228,7 +228,7 @@ void BingoBallsManager::Finish()
     if (auto* cards = m_Board->Cards()) cards->MarkAll();
 }
 
-// The player has chosen, or nobody asks him any more: then the ball keeps its number.
+// The player has chosen a number. Without one the ball keeps its own.
 void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
 {
     int at = std::exchange(m_ChooseAt, -1);
@@ -244,7 +244,7 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->Number();
     }
     Release(Choice);
-    if (ball) ball->Announce(); // the round may go on with it: all is marked by now
+    if (ball) ball->Announce(); // everything is marked by now, and this may end the draw
 }
 
 void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
@@ -323,7 +323,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    Finish(); // it ended without those who held it
+    Finish(); // whoever still holds the draw is too late
     m_Holds.Reset();
     m_Drawn = m_MoreToCome = false;
     if (isExtraBallRound) ShowMissed(m_Board->ReadBalls(e.missed_ebs, m_Board->Rules().extraBalls - m_CurrentEBBallAmount));

@@ -40,7 +40,7 @@ BingoBoard& BingoBoard::Of(const Component& part)
     return board ? *board : part.object().Add<BingoBoard>(); // one without rules
 }
 
-// The rules that the server pays by, each pattern with the look that fits it best: its own, its group's, or everybody's.
+// Each pattern gets the look for all patterns, then that of its group, then its own.
 void BingoBoard::Awake()
 {
     Service<LastBoard>().board = this;

@@ -83,7 +83,7 @@ void BingoCardNumber::ShowPotentialWin(bool show)
     win.SetActive(show);
     if (!m_LabelNumber) return; // a picture needs no room of its own
     Vec2 size = object().Size();
-    bool wide = size.x > 2 * size.y; // there it stands beside the number, else below
+    bool wide = size.x > 2 * size.y; // wide cells show it beside the number, others below it
     if (wide) {
         win.SetAnchors({0.48f, 0}, {0.92f, 1});
         win.SetSizeDelta({0, 0});

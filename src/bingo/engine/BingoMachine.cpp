@@ -83,7 +83,7 @@ std::vector<IMachine::CardWin> BingoMachine::CardWins() const
 void BingoMachine::OnPhase()
 {
     m_ChoiceSent = false;
-    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // else it would close the next round
+    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // otherwise it would close the next round
     if (m_Status.phase != Phase::Idle) return;
     Peek().Forget();
     m_EnteredExtraBalls = Board().round.sellsBalls = false;
@@ -157,7 +157,7 @@ void BingoMachine::onGPCardWinEvent(const events::GPCardWinEvent&)
 
 void BingoMachine::onLastballArrived(const events::GPLastBallArrivedEvent&)
 {
-    if (m_Status.phase == Phase::Playing) WaitAtGate(&BingoMachine::GoOn); // else it was ended while they flew
+    if (m_Status.phase == Phase::Playing) WaitAtGate(&BingoMachine::GoOn); // otherwise the round was ended while they flew
 }
 
 void BingoMachine::WaitAtGate(void (BingoMachine::*next)())
@@ -218,7 +218,7 @@ bool BingoMachine::BuyBall(void (SFSBingoImpl::*pay)())
     return true;
 }
 
-// The server doesn't sell it after all.
+// The server refuses to sell this ball.
 void BingoMachine::onServerEBErrorEvent(const events::ServerEBErrorEvent&)
 {
     if (m_Status.phase != Phase::Asked || !IsEBRound()) return;
@@ -251,7 +251,7 @@ void BingoMachine::SayRoundIsOver(const std::string& otherwise)
     VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
-// Not before the player has seen what he won: auto play goes on with the answer.
+// The server is told after the player has seen his win, as auto play goes on with its answer.
 void BingoMachine::CloseRound(void (SFSBingoImpl::*close)())
 {
     AnticipationLogic(false);
@@ -260,7 +260,7 @@ void BingoMachine::CloseRound(void (SFSBingoImpl::*close)())
     m_Celebration = StartRoutine(Celebrate(GetTotalPrize(), close));
 }
 
-// The words of the patterns come first, then the win as a whole.
+// First the effects of the patterns end, then the whole win is celebrated.
 Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
 {
     auto speaks = [](const PaytableRef& paytable) {
@@ -269,7 +269,7 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
     };
     if (prize >= 1) {
         const Clock& clock = app().clock;
-        double end = clock.Game() + LongestCelebration; // whatever an effect does
+        double end = clock.Game() + LongestCelebration; // even if an effect never ends
         while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end) co_await NextFrame();
         Ref<WinCelebration> win = m_IsGuest ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
         while (win && clock.Game() < end) co_await NextFrame();
@@ -283,7 +283,7 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 }
 
-// A number that can't be chosen ends nothing, and the game that he plays goes on.
+// After a refused number the player chooses another one. A running game goes on.
 bool BingoMachine::Retries()
 {
     if (auto* games = object().Get<PatternGames>(); games && games->Playing()) return true;
@@ -293,13 +293,13 @@ bool BingoMachine::Retries()
     return true;
 }
 
-// The server still has a round that has begun, and would refuse the next one.
+// The round must be closed at the server, which would refuse the next one otherwise.
 void BingoMachine::Refused()
 {
     Phase phase = m_Status.phase;
     if (auto* games = object().Get<PatternGames>()) games->GiveUp();
     if (phase == Phase::Idle || (phase == Phase::Asked && !IsEBRound())) return Enter(Phase::Idle);
-    if (phase != Phase::Closing) Enter(Phase::Held);    // what lands now ends nothing
+    if (phase != Phase::Closing) Enter(Phase::Held);    // balls that land now don't end the round
     if (auto* balls = Board().Balls()) balls->Finish(); // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
     if (!m_Celebration.Running())

@@ -12,8 +12,8 @@
 #include "gameshell/PlayEvents.h"
 #include "gameshell/Presses.h"
 
-// A video bingo machine: a machine with a board of cards. It asks its server for draws, offers extra balls while the server has any, and closes
-// each round once. The server draws and pays; cards and balls show it.
+// A video bingo machine: a machine with a board of cards. It asks its server for draws, offers extra balls while the server has any, and
+// closes each round once. The server draws and pays; cards and balls show it.
 class BingoMachine : public GameMachine, public IMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -43,10 +43,11 @@ public:
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
     ServerType m_ServerType = ServerType::V2; // the protocol of its server
     Ref<Object> m_Anticipation;               // shown while one number is missing for something great
-    std::string ExtraBallModeAC;              // sounds: a ball is offered,
-    std::string ExtraBallEnterModeAC;         // the first one of a round is offered,
-    std::string RoundOverWin;                 // a round has won something,
-    std::string m_AfterExtraBalls;            // a round with extra balls is over, won or not
+    // Keys of sounds
+    std::string ExtraBallModeAC;      // while a ball is offered
+    std::string ExtraBallEnterModeAC; // when the first ball of a round is offered
+    std::string RoundOverWin;         // at the end of a round that has won something
+    std::string m_AfterExtraBalls;    // at the end of a round with extra balls, won or not
 
 protected:
     // ---- What a theme may change

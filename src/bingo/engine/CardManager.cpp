@@ -116,7 +116,7 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
     setOpenCard(m_TotalCardAmount);
 }
 
-// All cards in a row. Before these are there, the numbers wait for them.
+// The numbers of all cards. They may come before the cards exist.
 void CardManager::SetNumbers(std::vector<int> numbers)
 {
     auto each = std::size_t(Rules().CellCount());
@@ -171,7 +171,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 {
-    if (Board().round.isLesson) return; // it marks when it lands on its card
+    if (Board().round.isLesson) return; // in a lesson a ball marks when it lands on its card
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
         applyPatternMarking((*ball)->Number(), (*ball)->IsFree(), (*ball)->IsExtra());
 }

@@ -4,8 +4,8 @@
 
 class BingoBoard;
 
-// The player picks something on the cards. What he may tap glows: all free numbers, while a ball waits for its number, or the open
-// cards, when the game asks for one. Sits beside the cards.
+// Lets the player pick something on the cards: a free number for a ball that waits for one, or an open card when the game asks for a card.
+// Everything that he may tap glows. Sits beside the cards.
 class CardPick final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -17,9 +17,9 @@ public:
     void Awake() override;
     void Start() override;
 
-    TemplateRef m_Number, m_Card; // lie over what can be tapped; with a Button
-    Ref<Object> m_Sign;           // there while he picks
-    float m_Patience = 0;         // seconds, then a card is picked for him; 0: he has time
+    TemplateRef m_Number, m_Card; // lie over everything that can be tapped; each with a Button
+    Ref<Object> m_Sign;           // shown while he picks
+    float m_Patience = 0;         // seconds after which a card is picked for him; 0: he has all the time
 
 private:
     void Ask();

@@ -12,19 +12,19 @@
 class BasicBingoCard;
 class CardManager;
 
-// Which of many small cards the large one shows: that which the player taps, and whatever there is to see meanwhile. Cards that
-// win come up one after another, their numbers blink; after the last ball, and while the player chooses a number, it is the card
-// that could win most. Sits beside the CardManager.
+// Decides which of many small cards the large one shows: the card that the player taps, and in a round the cards that win, one after
+// another, with blinking numbers. After the last ball, and while the player chooses a number, it is the card that could win most. Sits
+// beside the CardManager.
 class CardSelection final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Select(int card); // there is none of that number: the first
-    void Next();           // a tap on the large card
+    void Select(int card); // a number beyond the last card selects the first
+    void Next();           // after a tap on the large card
     int Selected() const { return m_Selected; }
     void Start() override;
 
-    Ref<Object> m_Frame;     // lies around the selected one
-    float m_Shortest = 1.2f; // seconds that a winner is shown; patterns for which balls wait take so much longer
+    Ref<Object> m_Frame;     // lies around the selected card
+    float m_Shortest = 1.2f; // seconds that a card with a win is shown, besides the pause that the balls make for it
 
 private:
     struct CardQueueInfo {
@@ -46,7 +46,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { m_Best = -1; }
     CardManager& Cards() const;
 
-    std::deque<CardQueueInfo> m_Winners; // not shown yet
-    int m_Selected = 0, m_Best = -1;     // the latter: that could win most; below 0: nothing could
+    std::deque<CardQueueInfo> m_Winners; // cards that have yet to be shown
+    int m_Selected = 0, m_Best = -1;     // best: the card that could win most; -1: no card could win
     bool m_Playing = false;
 };

@@ -1,42 +1,51 @@
 #pragma once
 #include "bingo/engine/Paytable.h"
 
-// How the cards of a machine show what they win. Themes are other settings of the same two passes.
+// How the cards of a machine show what they have won.
 struct WinStyle {
-    // when earlier effects go: for each new win, whenever the wins change, or not in the round
+    // when the effects of earlier wins go: with each new win, each time that the wins change, or not before the next round
     enum class Revert { OnNewWin, WhenMatched, Never };
-    enum class Cells { Effects, Painted, Untouched };      // won cells: get an effect, only another text colour, or stay as they are
-    enum class Pattern { EachTime, OncePerRound, Never };  // how often a pattern's effect on the card is shown
-    enum class Screen { RemoveSameName, RemoveAll, Keep }; // what of earlier screen effects goes
-    enum class Sound { Best, Latest, None };               // of the richest new pattern; ties: the earlier one or the later
-    enum class Arrows { All, WithOwnCells, None };         // which wins take the arrows off their rows: those with a look of their own
+    enum class Cells { Effects, Painted, Untouched };      // won cells get an effect, get another text colour, or stay as they are
+    enum class Pattern { EachTime, OncePerRound, Never };  // how often the effect of a pattern is shown on the card
+    enum class Screen { RemoveSameName, RemoveAll, Keep }; // which earlier effects over the screen go
+    enum class Sound { Best, Latest, None };               // of the richest new pattern. Among equal ones the first or the last is heard
+    enum class Arrows {
+        All,
+        WithOwnCells,
+        None
+    }; // which wins remove the arrows from their rows: WithOwnCells are wins whose cells have a look of their own
     Revert revert = Revert::OnNewWin;
     Cells cells = Cells::Effects;
     Pattern pattern = Pattern::EachTime;
     Screen screen = Screen::RemoveSameName;
     Sound sound = Sound::Best;
     Arrows arrows = Arrows::All;
-    enum class Told { AtOnce, AfterMarks, OneAFrame }; // when displays and the machine hear of a win: AfterMarks new wins come first
+    enum class Told {
+        AtOnce,
+        AfterMarks,
+        OneAFrame
+    }; // when displays and the machine hear of a win. With AfterMarks they hear of new wins first
     Told told = Told::AtOnce;
     bool screenAbovePopups = false;
-    bool templateRequired = true; // patterns without a card effect aren't shown as won
+    bool templateRequired = true; // a pattern without an effect on the card isn't shown as won
     bool extraEffect = true;
-    bool zeroShown = false;  // the title shows a win of nothing
-    bool shownAtEnd = false; // the title shows the win when the round is over
+    bool zeroShown = false;  // the title also shows a win of 0
+    bool shownAtEnd = false; // the title shows the win only when the round is over
     bool stopsVoiceFirst = false;
-    bool richestFirst = false; // is told and lies below the others
-    int pulsesFrom = 0;        // the cells of so great a win pulse while it sounds, all others stand still; 0: none
+    bool richestFirst = false; // the richest win is told first and lies below the others
+    int pulsesFrom = 0;        // the cells of a win with at least this prize pulse while its sound plays; 0: no cells do
 };
 const Fields<WinStyle>& FieldsOf(WinStyle*);
 
-// How they hint at what one more number would win.
+// How the cards hint at numbers that would win something.
 struct MissingStyle {
     bool shown = true;
-    bool arrows = true;        // beside rows that miss one number
-    bool arrowsOnCard = false; // on its frame, heard over all else, the other way round on each second card
+    bool arrows = true; // point at rows that miss one number
+    bool arrowsOnCard =
+        false; // arrows lie on the frame of the card, on the other side of each second card, and their sound ends all others
     bool onlyInExtraBalls = false;
-    float pitchStep = 0.05f, highestPitch = 1.2f; // each further hint of a round sounds higher
-    bool onlyOnLarge = false;                     // small cards show only the lines of their patterns
-    int leastPrize = 0;                           // smaller ones are no hint
+    float pitchStep = 0.05f, highestPitch = 1.2f; // each hint sounds a step higher than the one before
+    bool onlyOnLarge = false;                     // small cards only show the lines of such patterns
+    int leastPrize = 0;                           // smaller prizes are no hint
 };
 const Fields<MissingStyle>& FieldsOf(MissingStyle*);

@@ -13,7 +13,7 @@ class Animator;
 class BasicBingoCard;
 class Image;
 
-// Blinks in step with its like, and wears other pictures while extra balls are on offer.
+// Blinks in step with all effects of its kind, and has other pictures while extra balls are offered.
 class ModeDependantSyncedBlink : public SyncedBlinkEffect {
 public:
     static void Register(ComponentTypes& types);
@@ -21,7 +21,7 @@ public:
 
     Ref<Image> m_UnderImage, m_AboveImage;
     Sprite m_GameModeUnder, m_GameModeAbove, m_EBModeUnder, m_EBModeAbove;
-    bool m_ChangeOnEBMode = true; // as soon as one is
+    bool m_ChangeOnEBMode = true; // changes as soon as a ball is offered
 
 protected:
     virtual void onExtraMode() { SetMode(true); }
@@ -38,7 +38,8 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { onGameMode(); }
 };
 
-// On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer. It rests with the round.
+// On a cell whose number is missing: the number blinks, and while extra balls are offered it takes turns with what it would win. It stops
+// when the round is over.
 class MissingEffectPaytable final : public ModeDependantSyncedBlink {
 public:
     static void Register(ComponentTypes& types);
@@ -48,23 +49,23 @@ public:
     void OnDestroy() override;
 
     Color whenOnEBMode{0, 0, 0, 1}, whenOffEBMode{0, 0, 0, 1}, whenOnGameMode, whenOffGameMode{0, 0, 0, 1};
-    std::shared_ptr<const BallColors> m_BallColors; // it wears the colour of the ball that the cell waits for
-    bool m_AlwaysTellsWin = false;                  // not only in the extra balls
+    std::shared_ptr<const BallColors> m_BallColors; // it takes the colour of the ball that is missing
+    bool m_AlwaysTellsWin = false;                  // also before extra balls are offered
 
 private:
     void Show(bool on);
     void onOver(const events::ServerRoundOverResponseEvent&);
 };
 
-// On a card, for a pattern that misses one number: draws it, cell by cell and behind them.
+// On a card, for a pattern that misses one number: draws the pattern behind its cells.
 class PatternOutline final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Draw(const BasicBingoCard& card, bingo::Cells cells);
-    TemplateRef m_Cell; // lies behind each, as large as it is
+    TemplateRef m_Cell; // lies behind each cell and takes its size
 };
 
-// On a drawn cell: blinks a few times when it was marked by an extra ball.
+// On a marked cell: blinks a few times if an extra ball has marked it.
 class MarkEffectPaytable final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -72,15 +73,15 @@ public:
     void Stop();
     void Start() override;
 
-    float BlinkSpeed = 4;                              // halves a second
-    int BlinkTime = 3;                                 // how often
-    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1}; // of the cell's number, with the mark under it and without
+    float BlinkSpeed = 4;                              // changes a second
+    int BlinkTime = 3;                                 // how often it blinks
+    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1}; // of the number: with the mark under it, and without
 
 private:
     void onExtraBall(const events::ServerEBEvent&) { Stop(); }
 };
 
-// Fills a card that has won one of these patterns, once a round: its animator's "bingo" is on meanwhile.
+// Covers a card that has won one of these patterns, once in a round. Its animator has "bingo" on meanwhile.
 class CardBingoEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -88,9 +89,9 @@ public:
     void Start() override;
 
     std::vector<std::string> m_Paytable; // names or groups of patterns
-    bool CanPlay = true;
 
 private:
+    bool CanPlay = true;
     void Show(bool on);
     void onSpin(const events::ServerSpinEvent&);
     void onPaytableWin(const events::GPPaytableWinMarking& e);

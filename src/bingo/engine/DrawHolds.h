@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Who has a draw stand still, and after which ball. It goes on when nobody does any more.
+// Who holds a draw, and after which ball it stands still. It goes on when everybody has released it.
 class DrawHolds {
 public:
     void Hold(std::string name, int after)
@@ -18,7 +18,7 @@ public:
     }
     void Reset() { m_Holders.clear(); }
     bool Held(std::string_view name) const { return std::ranges::count(m_Holders, name, &Holder::name) > 0; }
-    int Limit(int balls) const // so many of these may leave
+    int Limit(int balls) const // how many of these balls may leave
     {
         for (const Holder& holder : m_Holders) balls = std::min(balls, holder.after);
         return balls;

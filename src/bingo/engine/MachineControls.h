@@ -2,13 +2,13 @@
 #include "engine/Component.h"
 #include "gameshell/BetEvents.h"
 
-// Beside the cards: takes presses between rounds, and fades meanwhile.
+// A button beside the cards that can only be pressed between rounds, and is dimmed otherwise.
 class CardControl : public Component {
 public:
     void Update() override;
 };
 
-// Closes the last open card; after the first all are open again.
+// Closes the last open card. When only one is open, it opens all again.
 class CloseCardButton final : public CardControl {
 public:
     static void Register(ComponentTypes& types);
@@ -22,7 +22,7 @@ public:
     void OnClick();
 };
 
-// The bet on each card.
+// Shows the bet on each card.
 class BetPerCardDisplayer final : public Component {
 public:
     void Start() override;
@@ -31,7 +31,7 @@ private:
     void onBet(const events::GBBetChangeEvent& e);
 };
 
-// Pops up whenever it is shown.
+// Pops up each time that it is shown.
 class BrevikController final : public Component {
 public:
     static void Register(ComponentTypes& types);

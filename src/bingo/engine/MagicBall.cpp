@@ -80,7 +80,7 @@ void MagicBall::PointAtNumbers()
 
 void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
 
-// By a tap on a card, or by the bar's button.
+// The number comes from a tap on a card or from the button of the bar.
 void MagicBall::onSelect(const events::OnSelectMagicNumber&)
 {
     Say(m_ClickNumberAC);

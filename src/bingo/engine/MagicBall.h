@@ -7,28 +7,28 @@
 
 class NumberPick;
 
-// A ball whose number the player chooses, on any bingo machine that has this beside it. Everything holds its breath: a window
-// announces the ball, the music changes, the free numbers glow, and after a while a hand goes over them. He taps one, the server
-// agrees, and the draw goes on. Nobody asks him any more when the round is over, or when he lets the ball be.
+// Beside a bingo machine: asks the player for the number of a ball. A window announces the ball, the music changes and the free numbers
+// glow; after a while a hand points at them. The player taps one, the server agrees, and the draw goes on. It also goes on when the round
+// ends or the player leaves the ball its own number.
 //
-//   landed or left -> announced -> picked -> answered
+//   the ball has left or landed -> announced -> picked -> answered
 class MagicBall final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void OnDisable() override { Quiet(); }
 
-    enum class Begins { Landed, Left };          // when the draw halts: as the ball lies there, or as it leaves
-    enum class HandOver { Numbers, CardsFirst }; // on machines with a large card it leads to a small one first
+    enum class Begins { Landed, Left };          // when the draw halts: when the ball has landed, or as it leaves
+    enum class HandOver { Numbers, CardsFirst }; // on machines with a large card the hand points at small cards first
     Begins m_Begins = Begins::Landed;
     HandOver m_HandOver = HandOver::Numbers;
-    Ref<Object> m_MagicBallPopup;     // the window; its Animator begins at "LuckyBallEffect"
-    bool m_Announced = true;          // else there is no window: the numbers speak for themselves
-    std::vector<Ref<Object>> m_Shown; // as long as the choice is his
+    Ref<Object> m_MagicBallPopup;     // the window. Its Animator begins with "LuckyBallEffect"
+    bool m_Announced = true;          // false: there is no window, the numbers only glow
+    std::vector<Ref<Object>> m_Shown; // shown while the player chooses
     Ref<NumberPick> m_Pick;
     Ref<HintHand> m_HandTips;
     std::string m_MagicBallACKey = "magic_ball", m_ClickNumberAC = "magic_click", m_MagicBgMusicAC = "magic_music"; // sound keys
-    void OnNumber(int number); // he has tapped this one
+    void OnNumber(int number); // the player has tapped this number
 
 private:
     void Ask();
@@ -40,5 +40,5 @@ private:
     void onRefused(const events::OnMagicBallRefused&) { Ask(); }
     void onUpdate(const events::OnMagicBallNumberUpdate&);
     void PointAtNumbers();
-    Clip m_Music; // that plays meanwhile
+    Clip m_Music; // plays while the player chooses
 };

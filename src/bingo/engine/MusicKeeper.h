@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/Component.h"
 
-// Beside a machine's MusicRequest: its music may fall silent while the player acts, and comes back when he rests.
+// Beside the MusicRequest of a machine: brings its music back when the player rests, and can stop it while he plays.
 class MusicKeeper final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    static void Back(const Component& part); // a game within the machine is over: its own music again
+    static void Back(const Component& part); // a game within the machine is over: the machine's own music plays again
 
     void Awake() override;
     void Update() override;
 
-    bool m_QuietRounds = false; // each round, extra ball and peek stops it
-    float m_Rest = 10;          // seconds without a touch
+    bool m_QuietRounds = false; // each round, extra ball and peek stops the music
+    float m_Rest = 10;          // seconds without a touch until it comes back
 
 private:
     template<class E> void onPlay(const E&) { Stop(); }
     void Stop();
-    float timePassed = 10;
+    float timePassed = 10; // since the last touch
 };

@@ -5,14 +5,14 @@
 
 class BingoBoard;
 
-// One number is missing for so many patterns: a voice says how many, each time that it is another number of them. "near 1",
-// "near 2"... are its keys in the machine's table of sounds.
+// A voice that says how many patterns miss just one number, each time that this count changes. Its sounds have the keys "near 1", "near
+// 2"...
 class NearVoice final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    enum class Beyond { Last, Again, Silent }; // with more of them than it has words for: the last one, from 1 again, or nothing
+    enum class Beyond { Last, Again, Silent }; // what it says when it has no sound for the count: the last one, from 1 again, or nothing
     Beyond m_Beyond = Beyond::Last;
     std::string m_ACKey = "near";
 
@@ -20,5 +20,5 @@ private:
     void Say();
     void onSpin(const events::ServerSpinEvent&) { RoundMissOneNearPatternSum = 0; }
     Ref<BingoBoard> m_Board;
-    int RoundMissOneNearPatternSum = 0; // as it was said last
+    int RoundMissOneNearPatternSum = 0; // the count that it has said last
 };

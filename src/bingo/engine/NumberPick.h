@@ -7,8 +7,7 @@ class BasicBingoCard;
 class BingoBoard;
 class BingoCardNumber;
 
-// Lets the player tap a free number: on the open cards, or on the large one where cards are small. What one of them would win
-// stands on it meanwhile.
+// Lets the player tap a free number on the open cards, or on the large card where cards are small. Each number shows what it would win.
 //
 //   <NumberPick place="bingo/engine/pick_place" onPicked="LuckyMachine.OnNumber"/>
 class NumberPick final : public Component {
@@ -17,12 +16,12 @@ public:
     void Begin();
     void End();
     bool Running() const { return m_Running; }
-    std::vector<HintHand::Places> FreeNumbers() const; // by card, for a hand
+    std::vector<HintHand::Places> FreeNumbers() const; // by card; for a HintHand
 
     Signal<int> onPicked;
-    Signal<> onLate;     // nothing was picked for so long
-    float m_Seconds = 0; // 0: he has all the time that he wants
-    TemplateRef m_Place; // lies on each free number: a Button, and a "Worth" for those that win
+    Signal<> onLate;     // nothing was picked in time
+    float m_Seconds = 0; // the time to pick a number; 0: there is no limit
+    TemplateRef m_Place; // lies on each free number: a Button, and a "Worth" that shows what it would win
 
     void Start() override;
 

@@ -115,7 +115,7 @@ void SFSBingoV1Impl::onExtraBall(const Value& reply)
     dispatchUserEvent();
 }
 
-// What newer servers say in keys. One that nobody asked for ends a round that was left before: the server says so to whoever enters.
+// The end of a round. If the game has not asked for it, it belongs to an earlier round that the player has left.
 void SFSBingoV1Impl::onLibera(const Value& reply)
 {
     bingo::ResponseV1 told = bingo::extractFromResponse(reply["resposta"].TextView());

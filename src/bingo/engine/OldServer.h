@@ -5,18 +5,18 @@
 #include "rules/bingo/OldTexts.h"
 #include "rules/bingo/SFSBingoCardVO.h"
 
-// The oldest protocol: its servers say everything in texts, know cards by their place in a fixed table and balls by their place
-// on the cards, and save a little for the player. The events are those of all machines, with "savings" besides.
+// The line to servers with the oldest protocol. They answer in texts, name cards by their place in a fixed table and balls by their place
+// on the cards, and put a little aside for the player. The events are those of all machines, with "savings" in addition.
 class SFSBingoV1Impl : public SFSBingoImpl {
 public:
-    explicit SFSBingoV1Impl(int gameID, int balls = 30); // that a round has
+    explicit SFSBingoV1Impl(int gameID, int balls = 30); // balls: of a round
 
     void CallSpin(int bet, int qtd) override;
     void CallRoundOver() override { AskRoundOver("finaliza", {}); }
     void callGetEB() override { callSFS("extra"); }
     void callEBWithSavings() override { callSFS("poupanca"); }
     void callCollectCredits() override { CallRoundOver(); }
-    void callChangeNumbers() override; // the server hears of it with the next round
+    void callChangeNumbers() override; // the server is told with the next round
 
 protected:
     void onJoinRoom() override;
@@ -36,7 +36,7 @@ private:
 };
 
 #ifndef NDEBUG
-// Signs in, but plays the same round over and over by itself: thirty balls, eleven to buy, a win of 1,210.
+// Signs in, but plays one and the same round by itself: thirty balls, eleven extra balls, and a win of 1,210.
 class SFSBingoQAV1Impl final : public SFSBingoV1Impl {
 public:
     using SFSBingoV1Impl::SFSBingoV1Impl;

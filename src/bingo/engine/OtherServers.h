@@ -2,16 +2,16 @@
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "gameserver/RoundOverEvent.h"
 
-// Servers that speak the machines' protocol with words of their own.
+// Lines to servers that add commands of their own to the usual protocol.
 
-// Machines whose bonus games are spun with a power.
+// For machines with a bonus game whose spins have a strength.
 class SFSZazizaDevidImpl : public SFSBingoV2Impl {
 public:
     explicit SFSZazizaDevidImpl(int gameID);
     void callBonusGameSpin(int power) override { callSFS("bonus_spin", Table{{"power", power}}); }
 };
 
-// Machines that grant free spins, and tell how many are left.
+// For machines that give free spins and tell how many are left.
 class SFSBingoLicious : public SFSBingoV2Impl {
 public:
     using SFSBingoV2Impl::SFSBingoV2Impl;

@@ -33,7 +33,7 @@ void PatternGame::Finish()
     if (auto* games = object().GetAbove<PatternGames>()) games->Finished(*this);
 }
 
-// It hears what the server tells before the balls do: these may land at once.
+// It must hear the server's events before the balls do, as these may land at once.
 void PatternGames::Awake()
 {
     auto& bus = Events::Instance();
@@ -71,7 +71,7 @@ void PatternGames::Read(const Value& reply)
     }
 }
 
-// With the number that the player has chosen the server tells the whole round anew. What isn't in it has been withdrawn.
+// After the player has chosen a number, the server tells the whole round again. Games that it no longer tells are withdrawn.
 void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
 {
     if (e.numbers.empty()) return;

@@ -11,38 +11,38 @@
 
 class BingoMachine;
 
-// A game of a machine that a pattern opens, on an object over the whole of it that sleeps until then. PickGameView is one; another kind
-// derives from this.
+// A game that a pattern of the machine opens. It lies over the whole machine and sleeps until then. PickGameView is one; a game of
+// another kind derives from this.
 class PatternGame : public Component {
 public:
     static void Register(ComponentTypes& types);
-    // what the server tells for it: so many coins come of it, as far as it is known. None: nothing to play
+    // Reads what the server tells of this game. The coins that it will bring, as far as they are known; none: there is nothing to play.
     virtual std::optional<double> Take(const Value& reply) = 0;
-    virtual void Play() = 0; // its object has been shown; Finish ends it
+    virtual void Play() = 0; // its object is shown now. Call Finish at its end
 
-    std::string m_Key = "bonus";     // by which replies tell of it
-    std::string m_Pattern;           // that opens it; a pick game knows it from the machine's file
-    bool m_AfterLastBall = false;    // not as soon as the pattern is complete
-    TemplateRef m_Announcement;      // comes before it; a Button there opens the game at once
-    bool m_OnCard = false;           // the announcement, on the card that has the pattern; else over everything
-    float m_AnnouncementSeconds = 0; // then it opens by itself
+    std::string m_Key = "bonus";     // the key of this game in replies
+    std::string m_Pattern;           // opens it; a pick game reads this from the machine's file
+    bool m_AfterLastBall = false;    // it waits until all balls have landed
+    TemplateRef m_Announcement;      // shown before the game; a Button in it opens the game at once
+    bool m_OnCard = false;           // the announcement lies on the card with the pattern, not over the whole machine
+    float m_AnnouncementSeconds = 0; // until the game opens by itself
     std::string m_AnnouncementSound;
-    std::string m_Music;    // a room of data/sounds/music; empty: the machine's goes on
-    bool m_HidesBar = true; // the game needs its place
+    std::string m_Music;    // a room of data/sounds/music; empty: the music of the machine goes on
+    bool m_HidesBar = true; // the game covers the place of the bar
 
 protected:
-    void Finish(); // what it has brought counts, and the round goes on
+    void Finish(); // its win joins the win of the round, and the round goes on
 };
 
-// Beside a BingoMachine: plays the games that its patterns open, one after another. The draw stands still from the win to the last
-// game's end, and the round doesn't close before. Each opens once a round, however often the server tells of it.
+// Beside a BingoMachine: plays the games that its patterns open, one after another. From the win to the end of the last game the draw
+// stands still, and the round stays open. Each game opens once in a round, however often the server tells of it.
 //
-//   told -> complete on a card, or the last ball has landed -> announced -> played -> over
+//   the server has told of it -> its pattern is complete, or the last ball has landed -> announced -> played -> over
 class PatternGames final : public Component {
 public:
     bool Playing() const { return m_Open >= 0; }
-    bool Comes() const; // one is open, or its pattern is complete
-    void GiveUp();      // the round ends now: what nobody has seen is paid all the same
+    bool Comes() const; // a game is open or about to open
+    void GiveUp();      // the round ends now. Games that were not played are paid all the same
     void Finished(PatternGame& game);
 
     void Awake() override;
@@ -71,6 +71,6 @@ private:
 
     Ref<BingoMachine> m_Machine;
     std::vector<Game> m_Games;
-    int m_Open = -1; // that is announced or played
+    int m_Open = -1; // the game that is announced or played; -1: none
     Ref<Object> m_Announcement;
 };

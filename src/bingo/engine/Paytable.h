@@ -9,39 +9,40 @@
 #include <string_view>
 #include <vector>
 
-// Something shown on a card's cell, or on the card: a copy of a template, and what goes with it.
+// An effect on a cell or on a whole card: a template, colours and a sound.
 struct NumberEffect {
     TemplateRef effectTemplate;
-    bool isBehind = false;                 // under the numbers
-    std::optional<Color> textColor, color; // of the cell's number and of its ground from then on
-    std::optional<Color> outline;          // around the number, where the cell's text has one
-    Sprite picture;                        // its ground, likewise
-    std::string m_ACKey;                   // of a sound in the machine's table
+    bool isBehind = false;                 // it lies under the numbers
+    std::optional<Color> textColor, color; // the number and the background of the cell take these colours
+    std::optional<Color> outline;          // around the number, if its text has an outline
+    Sprite picture;                        // takes the place of the cell's background
+    std::string m_ACKey;                   // key of a sound
     float ACPitch = 1;
     bool Paints() const { return textColor || color || outline || picture; }
     bool operator==(const NumberEffect&) const = default;
 };
 const Fields<NumberEffect>& FieldsOf(NumberEffect*);
 
-// How a machine shows that a pattern is won. `pattern` is its name, or its group's; "*" is for all, and the others add to it.
+// How a machine shows that a pattern is won. `pattern` is the name of the pattern or of its group. "*" stands for all patterns, and more
+// special looks add to it.
 struct PatternLook {
     std::string pattern = "*";
     NumberEffect effect;  // on the card
-    NumberEffect cells;   // on the pattern's cells, in place of the machine's own
-    NumberEffect missing; // on a cell that it misses, likewise
-    TemplateRef near;     // on a card that misses one cell of it, unless a richer one covers it
+    NumberEffect cells;   // on its cells, in place of the usual effect of won cells
+    NumberEffect missing; // on a cell that it misses, in place of the usual effect
+    TemplateRef near;     // on a card that misses one number of it, unless a richer pattern covers it
     TemplateRef extraEffectOnCard, effectScreen;
-    std::string m_AlmostSoundKey; // while one ball is missing, in the extra balls
-    float interuptDuration = 0;   // seconds that the flying balls wait
+    std::string m_AlmostSoundKey; // a sound while extra balls are offered and one number of it is missing
+    float interuptDuration = 0;   // seconds that the balls wait when it is won
     bool m_ShowMissingArrows = true;
 };
 const Fields<PatternLook>& FieldsOf(PatternLook*);
 
-// A pattern of the open machine, with its look.
+// A pattern of the open machine with its look.
 struct Paytable {
     bingo::Pattern pattern;
     PatternLook look;
-    int index = 0; // its place in the machine's list
+    int index = 0; // its place in the list of the machine
 
     int prize() const { return pattern.prize; }
 };

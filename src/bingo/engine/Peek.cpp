@@ -76,7 +76,7 @@ void VerticalBallRevealer::Start()
     Vec2 pivot{0.5f, RevelUpwards ? 1.f : 0.f}, edge = m_Mask->ToWorld((pivot - m_Mask->Pivot()) * m_Mask->Size());
     m_Mask->SetPivot(pivot);
     m_Mask->SetWorldPosition(edge);
-    for (Object* cover : m_Mask->Children()) { // it stays in its place while the mask shrinks
+    for (Object* cover : m_Mask->Children()) { // the cover stays in its place while the mask shrinks
         Vec2 place = cover->WorldPosition();
         cover->SetAnchors(pivot, pivot);
         cover->SetWorldPosition(place);

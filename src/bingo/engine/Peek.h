@@ -8,13 +8,13 @@
 
 class BingoMachine;
 
-// The cover over the big ball, where the player uncovers a ball that may win much before it flies.
+// A cover over the big ball that the player removes step by step.
 class IRevealLogic : public Component {
 public:
-    virtual bool Reveal() = 0; // one step; true: nothing hides the ball any more
+    virtual bool Reveal() = 0; // one step; true: the whole ball can be seen
     virtual void FullReveal() = 0;
-    virtual void Initialize() = 0;               // covers it again
-    virtual bool Covers() const { return true; } // else there is nothing to uncover
+    virtual void Initialize() = 0;               // covers the ball
+    virtual bool Covers() const { return true; } // false: there is no cover, and the ball flies at once
 };
 
 // Beside a BingoMachine: a bought ball that may win much lies under a cover, and the player uncovers it before it flies.
@@ -38,7 +38,7 @@ private:
     std::optional<events::ServerEBEvent> m_Ball; // that is covered
 };
 
-// A cover that shrinks step by step, upwards or downwards.
+// A cover that shrinks upwards or downwards.
 class VerticalBallRevealer final : public IRevealLogic {
 public:
     static void Register(ComponentTypes& types);
@@ -48,15 +48,15 @@ public:
     bool Covers() const override { return bool(m_Mask); }
     void Start() override;
 
-    Ref<Object> m_Mask;                                         // with a RectMask; what hangs below it is the cover
-    bool RevelUpwards = false;                                  // the cover goes up and away
-    std::vector<float> m_RevealArray{0.1f, 0.15f, 0.25f, 0.5f}; // parts of it that go, one a click; the last one takes what is left
+    Ref<Object> m_Mask;                                         // has a RectMask; its children are the cover
+    bool RevelUpwards = false;                                  // false: it shrinks downwards
+    std::vector<float> m_RevealArray{0.1f, 0.15f, 0.25f, 0.5f}; // the part that each tap removes; the last tap removes the rest
 
 private:
     bool Shrink(float part);
     void SetHeight(float height);
     Tween m_PlayingTween;
-    std::size_t m_Next = 0;
+    std::size_t m_Next = 0; // step
     float m_StartingSize = 0, m_Height = 0;
     Vec2 m_CoverSize;
 };

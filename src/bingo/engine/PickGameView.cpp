@@ -90,7 +90,7 @@ void PickGameView::Play()
     });
 }
 
-// One of those that are left moves, again and again, until he taps.
+// Things that can be tapped move by turns until the player taps one.
 void PickGameView::Wait()
 {
     Invoke("Nudge", m_Patience, [this] {

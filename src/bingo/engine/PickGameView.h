@@ -5,9 +5,9 @@
 #include "rules/bingo/PickGame.h"
 #include "ui/RollingAmount.h"
 
-// Clocks, cakes, houses: whatever is tapped shows the value that the server has next. Its rules are those of its key in the machine's
-// file. Each thing is an object with an Animator that knows "Closed", "Open" and "Empty", and a "Value" text below it; "Left" is how the
-// others look in the end.
+// A game in which the player taps clocks, cakes or houses. Each thing that he taps shows the next value that the server has drawn. The
+// rules stand in the machine's file, under the key of the game. A thing has an Animator with the states "Closed", "Open" and "Empty", and
+// "Left" for things that nobody has tapped in the end, and a text called "Value".
 class PickGameView final : public PatternGame {
 public:
     static void Register(ComponentTypes& types);
@@ -19,20 +19,22 @@ public:
     void Awake() override;
     void OnDisable() override;
 
-    Signal<int> onPicked;                  // the thing, from 0: somebody dances to it
-    Ref<Object> m_Things;                  // each that lies in it
-    Ref<Object> m_Lights;                  // with each tap one more of those in it is shown
-    Ref<Text> m_Left;                      // 3/8: values that are still hidden
-    Ref<RollingAmount> m_Balance, m_Found; // the player's coins; what was found so far
-    Ref<Object> m_End;                     // shown when it is over, with...
-    Ref<RollingAmount> m_Total;            // ...all that it has brought...
-    Ref<RollingAmount> m_RoundWin;         // ...and the round with it
+    Signal<int> onPicked;                  // this thing was tapped, from 0
+    Ref<Object> m_Things;                  // its children can be tapped
+    Ref<Object> m_Lights;                  // each tap shows one more of its children
+    Ref<Text> m_Left;                      // "3/8": values that are still hidden
+    Ref<RollingAmount> m_Balance, m_Found; // the player's coins; the sum of what was found
+    Ref<Object> m_End;                     // shown when the game is over
+    Ref<RollingAmount> m_Total;            // on m_End: what the game has brought
+    Ref<RollingAmount> m_RoundWin;         // on m_End: what the whole round has won
     std::string m_FoundSound = "pick_found", m_EmptySound = "pick_empty", m_EndSound = "pick_total";
-    float m_OpensIn = 1;            // seconds: it fades in
-    float m_Reveals = 0.8f;         // a thing opens
-    float m_ShowsLeft = 0;          // the others are seen so long before the total
-    float m_Stays = 2, m_Fades = 1; // the total, and the whole game after it
-    float m_Patience = 3;           // until something nudges him
+    // Seconds
+    float m_OpensIn = 1;    // the game fades in
+    float m_Reveals = 0.8f; // a thing opens
+    float m_ShowsLeft = 0;  // things that nobody has tapped are shown before the total
+    float m_Stays = 2;      // the total is shown
+    float m_Fades = 1;      // the game fades out
+    float m_Patience = 3;   // without a tap, until a thing draws attention to itself
 
 private:
     const bingo::PickGame::Rules* Rules() const;

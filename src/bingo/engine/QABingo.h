@@ -4,24 +4,24 @@
 #include "engine/Value.h"
 #include <vector>
 
-// Answers a bingo machine's questions without a line: by chance, or with balls that somebody has chosen. Prizes and balances mean
-// nothing here; for rounds that are paid there is the practice server and its scripts.
+// Answers a bingo machine without a server, with random balls or with balls that a developer has chosen. Its prizes and balances mean
+// nothing; the practice server plays rounds that are paid.
 class QABingoImpl final : public Tracked {
 public:
     static constexpr std::size_t Balls = 30, ExtraBalls = 11;
     static constexpr int Numbers = 60; // 0 to 59
 
     void Init(Table config) { initConfig = std::move(config); }
-    void Connect(); // a step each second: the line, the room, the cards, the bets
+    void Connect(); // one step a second: the line, the room, the cards, the bets
     void CallSpin(int bet, int qtd);
     void callGetEB();
     void CallRoundOver();
-    void callSimulate(std::vector<int> selectedIndex, bool isEB); // the next rounds bring these balls, and then perhaps extra ones
+    void callSimulate(std::vector<int> selectedIndex, bool isEB); // the next rounds draw these balls; isEB: extra balls follow
     void callResetSimulate();
 
 private:
     void Login();
-    void DrawTo(std::size_t balls); // what is missing is drawn
+    void DrawTo(std::size_t balls); // draws balls by chance where none were chosen
 
     Value initConfig;
     std::vector<int> selectedNumbers;

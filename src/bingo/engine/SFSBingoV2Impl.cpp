@@ -94,7 +94,7 @@ void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
     Events::Instance().Raise(event);
 }
 
-// One reply answers both: with "bolas" it's a round, else a bought ball.
+// The same reply brings rounds and extra balls. A round has "bolas".
 void SFSBingoV2Impl::onSpin(const Value& reply)
 {
     if (!reply.Has("bolas") && !reply.Has("extra")) throw std::runtime_error("neither a draw nor a ball");

@@ -4,15 +4,14 @@
 #include "gameserver/RoundOverEvent.h"
 #include <optional>
 
-// What the game servers want to see of a client: from `game_servers.json` in the player's folder, never from the code.
+// Keys that the game servers ask a client for. They come from `game_servers.json` in the player's folder and never stand in the code.
 struct ClientKeys {
     ClientKeys();
     static ClientKeys& Instance() { return Service<ClientKeys>(); }
     std::string token, testPassword;
 };
 
-// The video bingo machines' way to their server. A command is sent, its reply comes as events. A theme that hears more
-// derives from it and adds rows to the tables, or replies of its own.
+// The line of the video bingo machines. It sends commands and turns replies into events. A theme whose server says more derives from it.
 class SFSBingoV2Impl : public SFSBingoImpl {
 public:
     explicit SFSBingoV2Impl(int gameID);
@@ -28,7 +27,7 @@ public:
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
     void CallSelectMagicBallNumber(int number) override;
 #ifndef NDEBUG
-    void callSimulate(); // the QA tools ask for their round
+    void callSimulate(); // for the QA tools
 #endif
 
     bool Guided() const override { return m_Guided; }
@@ -46,7 +45,7 @@ protected:
     void AskFor(Answer answer, std::string_view cmd, Table keys = {});
 
 private:
-    void Expect(Answer answer); // throws when this isn't what was asked for
+    void Expect(Answer answer); // throws when the machine has asked for something else
     void onSpin(const Value& reply);
     void TellDraw(const Value& reply);
     void TellBall(const Value& reply);
@@ -55,7 +54,7 @@ private:
     void onSelectNumber(const Value& reply);
     Table SpinKeys(int bet, int qtd, int card) const;
 
-    int cardID = 0; // whose numbers the player has; goes with every spin
+    int cardID = 0; // the cards that the player has; goes with every spin
     Answer m_Asked = Answer::None;
     bool m_Guided = false;
 };

@@ -18,13 +18,13 @@ struct GPPachinkoLetterCollected : TableEvent {
 }; // letter_collected
 }
 
-// Cards that play for a word besides: one letter at a time has a pattern. The server counts the letters, for each bet by itself.
+// Cards that also collect a word. One letter at a time can be won by its pattern. The server counts the letters for each bet.
 class LetterCards final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    std::string Letter() const;                        // to collect now
-    double WordPrize() const;                          // coins for the last one
-    void UpdateLettersCollected(int lettersCollected); // of the present bet
+    std::string Letter() const;                        // the one that can be won now
+    double WordPrize() const;                          // coins for the last letter
+    void UpdateLettersCollected(int lettersCollected); // at the present bet
 
     void Start() override;
     std::string m_Word;
@@ -33,7 +33,7 @@ protected:
     void OnRound(const events::ServerSpinEvent& e) override;
 
 private:
-    void Announce(); // the letter of the present bet
+    void Announce(); // tells which letter can be won at the present bet
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent&) { Announce(); }
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);
@@ -44,7 +44,7 @@ private:
     PerBet<int> m_Collected;
 };
 
-// What the last letter of the word brings, for the present bet.
+// Shows what the last letter of the word brings at the present bet.
 class WordPrize final : public Component {
 public:
     void Start() override;
@@ -53,7 +53,7 @@ private:
     void Show(const events::GPPachinkoLetterToCollectChanged&);
 };
 
-// Writes the letter that is to be collected.
+// Shows the letter that can be won now.
 class CurrentLetter final : public Component {
 public:
     void Awake() override;

@@ -6,7 +6,7 @@
 
 class Text;
 
-// A word whose letters are collected: those that the player has, the next one, those to come.
+// Shows the letters of a word that is collected, in different colours: those that the player has, the next one, and the others.
 class LetterWord : public Component {
 public:
     void Start() override;
@@ -15,8 +15,8 @@ public:
     Color m_Collected, m_Next, m_ToCome;
 
 protected:
-    virtual void ShowLetter(int letter) = 0; // it has just been collected
-    virtual void ShowWord() = 0;             // that was the last one
+    virtual void ShowLetter(int letter) = 0; // this letter was just won
+    virtual void ShowWord() = 0;             // it was the last one
     virtual void OnNext(int) {}
     virtual void OnSpin() {}
     void Have(int letter);
@@ -27,15 +27,15 @@ private:
     void onSpin(const events::UISpinClicked&) { OnSpin(); }
 };
 
-// A large copy of what was collected jumps out of the word and back; after the last letter the word's win stands in its place.
+// A large copy of the new letter jumps out of the word and back. After the last letter the win takes the place of the word.
 class Rozivedi3Word final : public LetterWord {
 public:
     static void Register(ComponentTypes& types);
     float animationBounceDuration = 1, animationBounceTargetScale = 3;
     int animationBounces = 3;
-    Ref<Object> animationBounceTargetPosition; // where it jumps to
-    Ref<Text> animationLetter, winNumber;      // the copy; both are hidden until then
-    TemplateRef m_Coins;                       // over the screen, for the whole word
+    Ref<Object> animationBounceTargetPosition; // the copy jumps to this place
+    Ref<Text> animationLetter, winNumber;      // the copy; the win of the word. Both are hidden at first
+    TemplateRef m_Coins;                       // over the screen when the word is complete
 
 protected:
     void ShowLetter(int letter) override;
@@ -45,21 +45,21 @@ protected:
 
 private:
     void Bounce(Component& from, const std::string& text, bool word);
-    void Finish(); // whatever jumps
+    void Finish(); // ends the jump
     void ShowWin(bool show);
     Tween m_Bounce;
     bool m_Jumping = false, m_Whole = false;
 };
 
-// The letter flies in from its card and walks along its places until it stands in the word. The whole word has a title and lights.
+// The new letter flies in from its card and walks from place to place until it stands in the word. The complete word is celebrated.
 class ZovuzAzazWords final : public LetterWord {
 public:
     static void Register(ComponentTypes& types);
-    std::vector<Ref<Text>> animationLetters; // the places, hidden until a letter walks by
-    Ref<Text> m_Flying;                      // the letter that flies; where it lies is where it starts
+    std::vector<Ref<Text>> animationLetters; // the places along the way, hidden until a letter comes
+    Ref<Text> m_Flying;                      // the letter that flies; it starts where it lies
     Ref<Object> letterFlyDestination;
-    Ref<Object> m_Show;    // title and lights: an Animator with the state "Show"
-    Ref<Object> m_Promise; // stands in the places while nobody walks there
+    Ref<Object> m_Show;    // celebrates the word; has an Animator with the state "Show"
+    Ref<Object> m_Promise; // lies on the places while no letter walks there
 
 protected:
     void ShowLetter(int letter) override { StartRoutine(showLetterOneByOne(letter)); }

@@ -11,21 +11,21 @@
 class CanvasGroup;
 class Text;
 
-// The last ball as a large plain number. It stays until the bet or the cards change.
+// Shows the last ball as a large plain number, until the bet or the cards change.
 class SILBUIBingoBall : public Component {
 public:
     static void Register(ComponentTypes& types);
     virtual void setNumber(int numberToSet);
     void Start() override;
 
-    Ref<Text> m_TextNumber; // none: the first one below
+    Ref<Text> m_TextNumber; // none: the first text below it
 
 private:
     void onUIBingoBallNumberChange(const events::GPBallMoveEvent& e);
     template<class Event> void Clear(const Event&);
 };
 
-// What goes on in one line: a wish, what the next ball costs, what was won. Beside it the bet.
+// One line about the round: a wish for good luck, the price of the next ball, or the win. The bet stands beside it.
 class SILBMessageBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -33,8 +33,8 @@ public:
 
     Ref<Text> m_Message, m_Bet;
     std::vector<Ref<Text>> m_EBPrice;
-    Ref<CanvasGroup> m_EBText;          // pale while no ball is on offer
-    std::vector<Ref<Object>> m_ToBlink; // shown while one is
+    Ref<CanvasGroup> m_EBText;          // pale while no ball is offered
+    std::vector<Ref<Object>> m_ToBlink; // shown while a ball is offered
 
 private:
     enum class News { PressPlay, GoodLuck, Extra, Won };

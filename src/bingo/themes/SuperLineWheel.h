@@ -6,7 +6,7 @@
 
 class SliceWheel;
 
-// Pops up over the game, turns to what a line is multiplied by, and goes. Its object sleeps until then.
+// A wheel that pops up over the game, turns to the multiplier of a line, and goes. Its object sleeps until then.
 //
 //   wheel->m_Closed.Add(*this, &SuperLineCards::Closed);
 //   wheel->Turn(25);
@@ -14,14 +14,14 @@ class SuperLineWheel final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Turn(int multiplier);
-    void Hide();                         // at once; nobody hears of it
-    float AngleOf(int multiplier) const; // of the middle of its slice, counter-clockwise
+    void Hide();                         // at once, without m_Closed
+    float AngleOf(int multiplier) const; // the middle of its slice, in degrees counter-clockwise
     Signal<> m_Closed;
 
-    std::vector<int> m_SpinValues{2, 10, 25, 5}; // of the slices, from the top to the left
+    std::vector<int> m_SpinValues{2, 10, 25, 5}; // the multipliers of the slices, from the top to the left
     float duration = 0.7f;                       // seconds in which it pops up
     std::string m_SuperLineACKey = "superline";
-    Ref<SliceWheel> m_Pointer; // knows how it turns
+    Ref<SliceWheel> m_Pointer; // turns it
     Ref<Object> m_Title, m_WheelBackground;
 
 private:

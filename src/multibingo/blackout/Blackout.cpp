@@ -94,7 +94,6 @@ void Blackout::ShowPartners()
         m_Partners[i]->Clean();
         m_Partners[i]->object().SetActive(i < users.size());
         if (i < users.size()) m_Partners[i]->Init(users[i], m_Timer->Left());
-        else m_Partners[i]->UserID.clear();
     }
 }
 
@@ -108,7 +107,7 @@ void Blackout::OnPartner(const MultiplayerUserEnterGame& event)
 PartnerUI* Blackout::Partner(const std::string& user) const
 {
     auto found =
-        std::ranges::find_if(m_Partners, [&](const auto& partner) { return partner->object().ActiveSelf() && partner->UserID == user; });
+        std::ranges::find_if(m_Partners, [&](const auto& partner) { return partner->object().ActiveSelf() && partner->UserID() == user; });
     return found == m_Partners.end() ? nullptr : found->Get();
 }
 
@@ -169,7 +168,7 @@ void Blackout::Replay(RoomCard& card)
     }
 }
 
-// He may have left with something to claim, or after his time was up.
+// The player may come back with patterns to claim, or after his time is up.
 void Blackout::OnReplayed(RoomCard& card)
 {
     std::vector<rooms::Mask> claimed;
@@ -189,7 +188,7 @@ void Blackout::OnGrid(const UIClickGrid& event)
     Server().SelectNumber(event.uuid, event.index);
 }
 
-// Everybody's taps. One without a cell tells how somebody stands.
+// Taps of all racers. Without a cell the event only tells the points.
 void Blackout::OnSelected(const MultiplayerResponseSelectNumber& event)
 {
     Award(event);
@@ -213,7 +212,7 @@ void Blackout::OnSelected(const MultiplayerResponseSelectNumber& event)
     if (card->Card().SelectNumber(event.numberIndex)) CheckCard(*card, event.numberIndex);
 }
 
-// Only what this cell has completed: the rest was offered before.
+// Offers a claim if this cell has completed a pattern.
 void Blackout::CheckCard(RoomCard& card, int cell)
 {
     rooms::Mask marks = card.Card().Marks;

@@ -6,49 +6,49 @@
 #include "multibingo/blackout/BlackoutEndView.h"
 #include "multibingo/blackout/RaceTill.h"
 
-// Blackout: two to five race on one card, each with a clock of his own. Taps are judged by the server, marks bring energy, energy
-// power-ups, and everybody sees the others' points all the time.
+// Blackout: two to five players race on the same card, each with a clock of his own. The server judges each tap. Marks bring energy,
+// energy brings power-ups, and everybody sees the points of all.
 class Blackout final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    void Bingo();       // he claims what is complete
+    void Bingo();       // claims all complete patterns
     void SwitchBoard(); // shows or hides the numbers that were called
 
     RaceTill& Till() const { return *object().Get<RaceTill>(); }
 
     Ref<Object> m_WaitEndView; // there when his time is up and others still race
     Ref<BlackoutEndView> m_EndScreen;
-    std::vector<Ref<PartnerUI>> m_Partners; // he is the first
+    std::vector<Ref<PartnerUI>> m_Partners; // the first one is the player himself
     Ref<RaceClock> m_Timer;
     Ref<Text> m_TextScore;
     TemplateRef m_ScoreChange;
     Ref<Button> m_BingoBtn;
-    Ref<Object> m_BingoLight; // there while there is something to claim
-    Sprite m_BingoIcon;       // on the cells of what he has claimed
+    Ref<Object> m_BingoLight; // shown while there is something to claim
+    Sprite m_BingoIcon;       // on the cells of claimed patterns
     Ref<Object> m_BallMarkView;
     std::vector<Ref<BallMarkUI>> m_BallMarks;
     Ref<Image> m_ChargeBar;
-    Ref<Object> m_ChargeFull; // there while he holds so many power-ups that he gets no more
+    Ref<Object> m_ChargeFull; // shown while the player has as many power-ups as he can hold
     Ref<Object> m_PowerupPanel;
     TemplateRef m_PowerupButton;
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
-    // while a marker waits for its cell, it is frozen, points are doubled, a gold ball
+    // Shown while a marker waits for a cell; the clock is frozen; points are doubled; a gold ball is used; its balls are offered
     Ref<Object> m_Marker, m_Frost, m_Fire, m_GoldView, m_GoldSelectView;
-    std::vector<Ref<BlackoutBall>> m_GoldBalls; // to choose from
-    Ref<BlackoutBall> m_GoldBall;               // that was chosen
+    std::vector<Ref<BlackoutBall>> m_GoldBalls; // one of them becomes the next ball
+    Ref<BlackoutBall> m_GoldBall;               // the chosen one
     Ref<Text> m_TextAddTime;
-    TemplateRef m_Stamp;   // falls on the cell that a marker marks
-    TemplateRef m_Victory; // he was the first
-    Color m_Calm, m_Alarm; // of the clock; of its last seconds, and of points that are lost
+    TemplateRef m_Stamp;   // falls on a cell that a marker marks
+    TemplateRef m_Victory; // shown when the player has won the race
+    Color m_Calm, m_Alarm; // colours: of the clock; of its last seconds and of lost points
 
 private:
     // A power-up at work.
     struct BlackoutPowerup {
         std::string ID;
         multibingo::PowerupType Type;
-        float Left;
-    }; // left: seconds
+        float Left; // seconds
+    };
     struct PowerupRule;
     static const PowerupRule* RuleOf(multibingo::PowerupType type);
 
@@ -58,7 +58,7 @@ private:
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
-    void OnLeave(const events::ServerDisconnectEvent&) override {} // an award waits in the list of rounds
+    void OnLeave(const events::ServerDisconnectEvent&) override {} // awards wait in the list of rounds
     void Replay(RoomCard& card) override;
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
@@ -75,7 +75,7 @@ private:
 
     void ShowPartners();
     void ShowPlaces();
-    PartnerUI* Partner(const std::string& user) const; // none: nobody shows him
+    PartnerUI* Partner(const std::string& user) const; // null: this user takes no part
     void ShowScore(int points, int change);
     void CheckCard(RoomCard& card, int cell);
     void ShowClaimed(RoomCard& card, rooms::Mask won);
@@ -85,10 +85,10 @@ private:
     void Award(const events::MultiplayerResponseSelectNumber& event);
     void UsePowerup(PowerupButton& button);
     BlackoutPowerup* Active(multibingo::PowerupType type);
-    void End(multibingo::PowerupType type); // the first of this kind
+    void End(multibingo::PowerupType type); // ends the oldest one of this kind
     void EndPowerups();
     void ShowCharge();
-    float Standstill() const; // seconds for which his clock and balls wait
+    float Standstill() const; // seconds that the clock and the balls still wait
     void HoldClock();
     void BeginMarker(const Value&) { m_Marker->SetActive(true); }
     void EndMarker() { m_Marker->SetActive(false); }

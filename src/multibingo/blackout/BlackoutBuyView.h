@@ -5,15 +5,15 @@
 #include "multibingo/blackout/BlackoutEvents.h"
 #include <optional>
 
-// A price level: what a place in the race costs, how many race, and what the first wins.
+// A price level: what a race costs, how many take part, and what the winner gets.
 class BlackoutBuyCardButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const rooms::CardPrice* price, int freeCards); // none: there is no such level
+    void Init(const rooms::CardPrice* price, int freeCards); // null: there is no such level
     void OnClick();
 
-    Ref<Text> m_Price, m_Win, m_Second, m_Racers; // second: what is left for the second
-    std::vector<Ref<Object>> m_Cars;              // one for each who races
+    Ref<Text> m_Price, m_Win, m_Second, m_Racers; // second: what the second one gets
+    std::vector<Ref<Object>> m_Cars;              // one for each racer
     Ref<Object> m_FreeCardIcon;
     Ref<Text> m_FreeCardText;
 
@@ -21,7 +21,7 @@ private:
     int m_Level = 1;
 };
 
-// A past round in the list: waiting for its result, without a win, with an award to collect or one that was collected.
+// A past round in the list. It waits for its result, has won nothing, has an award to collect, or its award was collected.
 class MessageUI final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -41,7 +41,7 @@ private:
     std::optional<Busy> m_Busy;
 };
 
-// Where a race begins: the price levels, and the last five rounds.
+// The page before a race: the price levels and the last five rounds.
 class BlackoutBuyView final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -51,11 +51,11 @@ public:
     void Awake() override;
 
     std::vector<Ref<BlackoutBuyCardButton>> m_BuyCardButtons;
-    Ref<Object> m_MessageParent, m_Nothing; // nothing: there while no round was played
+    Ref<Object> m_MessageParent, m_Nothing; // nothing: shown while no round was played
     TemplateRef m_Message;
 
 private:
     void OnCollected(const events::ServerCollectReward& event);
     MessageUI* Add(const multibingo::RoundVO& round, bool isPlaying);
-    std::vector<Ref<MessageUI>> m_MessageUIs; // in the order in which they came
+    std::vector<Ref<MessageUI>> m_MessageUIs; // the oldest first
 };

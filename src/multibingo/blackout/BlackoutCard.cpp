@@ -57,7 +57,6 @@ void BallMarkUI::Register(ComponentTypes& types)
 
 void BallMarkUI::Init(int number)
 {
-    Number = number;
     m_Plain = m_Text->GetColor();
     m_Text->SetText(std::to_string(number));
     Mark(false);
@@ -79,8 +78,8 @@ void PowerupButton::Register(ComponentTypes& types)
 
 void PowerupButton::Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse)
 {
-    Type = type;
-    ID = std::move(id);
+    m_Type = type;
+    m_ID = std::move(id);
     m_Icon->SetSprite(icon);
     m_OnUse = std::move(onUse);
     object().SetScale(0.2f);

@@ -4,55 +4,56 @@
 #include "multibingo/CardTile.h"
 #include <functional>
 
-// A cell in a race: a finger is told to the server, also a wrong one, and only its word marks the cell.
+// A cell in a race. Each tap goes to the server, also a wrong one, and the cell is marked when the server says so.
 class BlackoutCardTile final : public CardTile {
 public:
     void OnClick() override;
-    void SetFree(const Sprite& mark) override; // also what he had marked before he left
-    void SetPatternMark(const Sprite& mark);   // it belongs to what was claimed
+    void SetFree(const Sprite& mark) override; // also a mark from before the player has left
+    void SetPatternMark(const Sprite& mark);   // it belongs to a claimed pattern
     void MarkWith(const Sprite& mark);         // by a power-up
 };
 
-// A ball with the time that it is the newest, or one to choose.
+// A ball with a ring that shows how soon the next one comes, or a ball to choose.
 class BlackoutBall final : public BingoBall {
 public:
     static void Register(ComponentTypes& types);
     void StartTimer(float seconds);
     void HoldTimer(bool hold) { hold ? m_CircleTimer.Pause() : m_CircleTimer.Play(); }
-    void Choose(); // a finger
+    void Choose(); // it was tapped
     Ref<Image> m_Timer;
 
 private:
     Tween m_CircleTimer;
 };
 
-// One number on the board of all that were called.
+// One number on the board that shows all called numbers.
 class BallMarkUI final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(int number);
     void Mark(bool marked = true);
-    int Number = 0;
     Ref<Text> m_Text;
     Ref<Object> m_Mark;
-    Color m_Marked; // of its number on the mark
+    Color m_Marked; // colour of a marked number
 
 private:
     Color m_Plain;
 };
 
-// A power-up that was earned and not used yet.
+// A power-up that was earned and can be used.
 class PowerupButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse);
     void OnClick();
-    void OnUsed(); // and it's gone
-    std::string ID;
-    multibingo::PowerupType Type = multibingo::PowerupType::None;
+    void OnUsed(); // it goes
+    const std::string& ID() const { return m_ID; }
+    multibingo::PowerupType Type() const { return m_Type; }
     Ref<Image> m_Icon;
-    Ref<Button> m_Button; // none: somebody else's
+    Ref<Button> m_Button; // none: it belongs to another racer
 
 private:
+    std::string m_ID;
+    multibingo::PowerupType m_Type = multibingo::PowerupType::None;
     std::function<void(PowerupButton&)> m_OnUse;
 };

@@ -6,21 +6,21 @@
 #include <algorithm>
 #include <array>
 
-// What power-ups do in Blackout. The server says who gets and uses them; the room shows it, and asks one list whether its clock stands.
+// The power-ups of Blackout. The server decides who gets and uses them, and this shows what they do.
 
 using namespace events;
 using multibingo::PowerupType;
 
 namespace {
 
-constexpr std::size_t MostPowerups = 4;                                                  // that lie unused
+constexpr std::size_t MostPowerups = 4;                                                  // that a racer can hold
 constexpr float ForEver = 1e9f, ChoiceStays = 0.8f, TimeFlies = 1.6f, StampFalls = 0.4f; // seconds
 
 }
 
 struct Blackout::PowerupRule {
     PowerupType type;
-    const char* seconds; // the key that tells how long it works; none: until it is used
+    const char* seconds; // the key with its seconds; null: it works until it is used
     bool holdsClock;
     void (Blackout::*begin)(const Value& keys);
     void (Blackout::*end)();
@@ -57,7 +57,7 @@ void Blackout::ShowCharge() { m_ChargeFull->SetActive(m_PowerupButtons.size() >=
 
 void Blackout::UsePowerup(PowerupButton& button)
 {
-    if (State() == GameState::Playing) Server().UsePowerup(std::string(EnumName(button.Type)), {{"powerup_id", button.ID}});
+    if (State() == GameState::Playing) Server().UsePowerup(std::string(EnumName(button.Type())), {{"powerup_id", button.ID()}});
 }
 
 void Blackout::OnPowerUp(const MultiplayerResponsePowerUp& event)
@@ -70,7 +70,7 @@ void Blackout::OnPowerUp(const MultiplayerResponsePowerUp& event)
     if (event.timeLeft) partner->Clock().Set(float(*event.timeLeft));
     if (rule->holdsClock) partner->Clock().Hold(seconds);
     if (!partner->IsMe()) return partner->UseAction(id);
-    auto own = std::ranges::find_if(m_PowerupButtons, [&](const auto& button) { return button->ID == id; });
+    auto own = std::ranges::find_if(m_PowerupButtons, [&](const auto& button) { return button->ID() == id; });
     if (State() != GameState::Playing || own == m_PowerupButtons.end()) return;
     (*own)->OnUsed();
     m_PowerupButtons.erase(own);

@@ -4,8 +4,8 @@
 #include "multibingo/blackout/BlackoutBuyView.h"
 #include "multibingo/blackout/Racers.h"
 
-// Before a race: the player chooses what it costs, a seat is reserved for him, and the others fill while he watches. Once all are taken, the
-// server names the room in which they race, and he pays as he enters.
+// Before a race: the player chooses what it costs, a seat is reserved for him, and the others fill while he watches. Once all are taken,
+// the server names the room in which they race, and he pays as he enters.
 class RaceTill final : public RoomTill {
 public:
     static void Register(ComponentTypes& types);
@@ -30,6 +30,6 @@ private:
     void OnMatching(const events::ServerMatchingEvent& event);
     void OnRound(const events::MultiplayerCurrentRoundUpdate& event);
 
-    std::optional<Busy> m_Busy; // until the server has reserved a seat
+    std::optional<Busy> m_Busy; // while the server reserves a seat
     bool m_IsSeeking = false;
 };

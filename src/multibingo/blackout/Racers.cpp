@@ -112,7 +112,7 @@ void PartnerUI::Register(ComponentTypes& types)
 void PartnerUI::Init(const Value& user, float leftTime)
 {
     object().SetActive(true);
-    UserID = user["userID"].Text();
+    m_UserID = user["userID"].Text();
     m_IsMe = user["isMe"].Bool();
     m_UserName->SetText(user["name"].Text());
     if (m_Own) m_Own->SetActive(m_IsMe);
@@ -148,7 +148,7 @@ void PartnerUI::AddAction(multibingo::PowerupType type, const Sprite& icon, cons
 
 void PartnerUI::UseAction(const std::string& id)
 {
-    auto used = std::ranges::find_if(m_Actions, [&](const auto& each) { return each->ID == id; });
+    auto used = std::ranges::find_if(m_Actions, [&](const auto& each) { return each->ID() == id; });
     if (used == m_Actions.end()) return;
     (*used)->OnUsed();
     m_Actions.erase(used);

@@ -3,12 +3,12 @@
 #include "ui/Countdown.h"
 #include "ui/widgets/UIUserImage.h"
 
-// A racer's own time. It stands still while he is frozen or chooses.
+// The clock of a racer. It stands still while a freeze lasts and while he chooses a ball.
 class RaceClock final : public Component {
 public:
     void Set(float seconds, bool runs = true);
     void Hold(float seconds);
-    void GoOn(); // earlier than that
+    void GoOn(); // before these seconds are over
     float Left() const;
     Countdown& Counter() const { return object().GetOrAdd<Countdown>(); }
 
@@ -18,7 +18,7 @@ private:
     bool m_Held = false, m_Runs = false;
 };
 
-// A seat before the race: whoever has taken it, or faces that go by until somebody does.
+// A seat before the race. It shows who has taken it, and changing faces until then.
 class WaitUser final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -36,13 +36,13 @@ private:
     std::size_t m_Face = 0;
 };
 
-// Somebody in the race, as all see him the whole time: points, how far he is, the power-ups that he holds, at the end his clock.
+// A racer with his points, his place on the road and his power-ups. His clock is shown while others wait for him.
 class PartnerUI final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(const Value& user, float leftTime);
     void SetPoints(int points);
-    void SetPlace(float part); // of the leader's way
+    void SetPlace(float part); // 1: the end of the road
     void AddAction(multibingo::PowerupType type, const Sprite& icon, const std::string& id);
     void UseAction(const std::string& id);
     void ShowCountDown();
@@ -51,7 +51,7 @@ public:
     RaceClock& Clock() const { return *m_Countdown; }
     int Points() const { return m_Points; }
     bool IsMe() const { return m_IsMe; }
-    std::string UserID;
+    const std::string& UserID() const { return m_UserID; }
 
     Ref<Text> m_UserName, m_Score;
     Ref<UIUserImage> m_UserImage;
@@ -60,6 +60,7 @@ public:
     TemplateRef m_Action;
 
 private:
+    std::string m_UserID;
     int m_Points = 0;
     bool m_IsMe = false;
     std::vector<Ref<PowerupButton>> m_Actions; // the oldest first

@@ -23,7 +23,7 @@ struct MarkPowerUp final : HallPowerUp {
     void OnActive(Multiplayer& room, const Value& keys) override { room.GiveCells(keys["cards"], room.m_PowerUpBtn->object()); }
 };
 
-// Coins lie on some cells: who marks them gets them.
+// Coins lie on some cells. The player gets them when he marks these.
 struct CoinNumberPowerUp final : HallPowerUp {
     void OnActive(Multiplayer& room, const Value& keys) override
     {

@@ -6,18 +6,18 @@
 
 class Multiplayer;
 
-// A power-up at work in Bingo Hall. The server decides what it does and pays; this shows it, and takes it back when its time is over.
+// A power-up that is at work in Bingo Hall. The server decides what it does and pays. This shows it, and removes it when it is over.
 class HallPowerUp {
 public:
     virtual ~HallPowerUp() = default;
-    virtual void OnActive(Multiplayer& room, const Value& keys) = 0;                  // keys: the server's answer
-    virtual void OnMarked(Multiplayer&, const std::string& /*card*/, int /*cell*/) {} // by the player, and confirmed
+    virtual void OnActive(Multiplayer& room, const Value& keys) = 0;                  // keys: the reply of the server
+    virtual void OnMarked(Multiplayer&, const std::string& /*card*/, int /*cell*/) {} // the server has confirmed a mark
     virtual void OnBall(Multiplayer&, int /*number*/) {}
-    virtual void OnTrigger(Multiplayer&, const Value& /*keys*/) {} // the answer to its request
+    virtual void OnTrigger(Multiplayer&, const Value& /*keys*/) {} // the reply to Multiplayer::Trigger
     virtual void CleanUp(Multiplayer&) {}
 
     multibingo::PowerupType Type = multibingo::PowerupType::None;
-    double TotalPrize = 0; // coins that it has brought
-    int TriggerCount = 0;
+    double TotalPrize = 0; // coins
+    int TriggerCount = 0;  // how often it has paid
 };
-std::unique_ptr<HallPowerUp> MakeHallPowerUp(multibingo::PowerupType type); // none: nobody knows it
+std::unique_ptr<HallPowerUp> MakeHallPowerUp(multibingo::PowerupType type); // null: this game doesn't know it

@@ -109,7 +109,7 @@ void Multiplayer::OnBall(int number, int)
     for (std::size_t i = 0; i < m_Powerups.size(); ++i) m_Powerups[i]->OnBall(*this, number);
 }
 
-// Somebody may have called it for him meanwhile.
+// The house may have claimed a bingo while the player was away.
 void Multiplayer::OnReplayed(RoomCard& card)
 {
     m_BingCount += card.Card().bingo;
@@ -139,7 +139,7 @@ void Multiplayer::OnBingo(const MultiplayerResponseBingo&, Object*, RoomCard* ow
     FlyRewards("effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);
 }
 
-// Nobody can win any more. Who has a bingo that he hasn't called, or called too late, is told why it brings nothing.
+// All bingos are gone. A player with a bingo that he has not called in time is told why it wins nothing.
 void Multiplayer::OnCount(const MultiplayerCountBingo& event)
 {
     if (event.bingos > 0 || State() != GameState::Playing) return;
@@ -200,7 +200,7 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
         m_Powerups.erase(active);
     }
     auto powerup = MakeHallPowerUp(event.type);
-    if (!powerup) return; // a newer one than this game: it is used up all the same
+    if (!powerup) return; // this game doesn't know it
     powerup->OnActive(*this, event.keys);
     m_Powerups.push_back(std::move(powerup));
 }

@@ -7,14 +7,14 @@
 #include "multibingo/classic/HallTill.h"
 #include "multibingo/classic/MultiplayerEndScreen.h"
 
-// Bingo Hall: cards of five by five. Whoever has a line must see it and call it before all bingos are gone. Marks give energy, energy a
-// power-up.
+// Bingo Hall: cards of five by five. Who has a line must press BINGO before all bingos of the round are gone. Marks bring energy, and
+// energy brings a power-up.
 class Multiplayer final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void OnDestroy() override { EndPowerups(); }
-    void UsePowerup(); // the one that is charged
+    void UsePowerup(); // the one that energy has brought
 
     HallTill& Till() const { return *object().Get<HallTill>(); }
     double BingoPrize(int multiple) const;
@@ -22,15 +22,15 @@ public:
 
     // ---- For its power-ups
     void Trigger(multibingo::PowerupType type, const Table& keys);
-    std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const; // of [{uuid, indexes}], those that still count
-    void GiveCells(const Value& cards, const Object& from);                     // marked without their balls
-    double ShowCoins(int coins, const Object& at);                              // what they are worth at the price that he plays for
+    std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const; // cells of [{uuid, indexes}] that can still be marked
+    void GiveCells(const Value& cards, const Object& from);                     // marks them without their balls
+    double ShowCoins(int coins, const Object& at);                              // shows them there, multiplied as the player's prizes are
     Object* FlyLuckyBall(int number, bool isSecond);
     void FlySpark(const Object& from, const Object& to);
 
     Ref<PatternCycler> m_PatternMarker;
     Ref<MultiplayerEndScreen> m_EndScreen;
-    Ref<Object> m_ChargerView, m_TooLate; // too late: the bingos are gone, and he has one
+    Ref<Object> m_ChargerView, m_TooLate; // too late: shown to a player with a line when all bingos are gone
     Ref<Image> m_ChargeBar, m_ChargeIcon;
     Ref<Button> m_PowerUpBtn;
     TemplateRef m_ChargeSpark; // flies from a mark to the charger
@@ -56,8 +56,8 @@ private:
     void UpdateCharger(double energy);
     void EndPowerups();
 
-    int m_BingCount = 0;                                                     // the player's, in this round
-    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that the energy brings
+    int m_BingCount = 0;                                                     // bingos of the player in this round
+    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that energy brings next
     std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;
-    std::vector<events::MultiplayerResponsePowerUp> m_Early; // power-ups for a round that has yet to begin on the screen
+    std::vector<events::MultiplayerResponsePowerUp> m_Early; // that came before the round has begun on the screen
 };

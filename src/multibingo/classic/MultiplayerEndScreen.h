@@ -4,7 +4,7 @@
 #include "ui/chat/ChatView.h"
 #include <functional>
 
-// What the round has brought, and who has won in it.
+// The end of a round in Bingo Hall: what the player has won, and who has had a bingo.
 class MultiplayerEndScreen final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -15,7 +15,7 @@ public:
 
     Ref<Text> m_BingoAmount, m_BoxAmount, m_PowerupAmount;
     Ref<RollingAmount> m_TextPrize;
-    Ref<Object> m_Winners, m_NoWin; // the list; there when he has won nothing
+    Ref<Object> m_Winners, m_NoWin; // the list of winners; shown when the player has won nothing
     TemplateRef m_BingoWinnerPrefab;
 
 private:

@@ -4,7 +4,7 @@
 #include "multibingo/PowerUps.h"
 #include "ui/BasicPopup.h"
 
-// A power-up with its picture and what it does.
+// A row of the help: a power-up and what it does.
 class PowerUpInfo final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -13,7 +13,7 @@ public:
     Ref<Image> m_Icon;
 };
 
-// What Bingo Hall is like: prices, how fast balls come, who marks, and its power-ups.
+// The help of Bingo Hall: prices, how fast the balls come, who marks the cards, and the power-ups.
 class MultiplayerRoomInfo final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);

@@ -105,7 +105,7 @@ void Paris::OnRoundStart()
 void Paris::OnBall(int number, int)
 {
     if (State() != GameState::Playing) return;
-    for (const auto& card : Cards().Cards()) // those that have won may still find the treasure
+    for (const auto& card : Cards().Cards()) // cards with a bingo can still find the treasure
         if (card->Card().IsBingo) card->SetSpinBall(card->Card().GetIndex(number));
     Finale().SpinBall(number);
 }
@@ -118,7 +118,7 @@ void Paris::OnGrid(const UIClickGrid& event)
     CardTile* tile = card ? card->Tile(event.index) : nullptr;
     if (!tile || State() != GameState::Playing) return;
     if (!tile->Spined()) return Basket().Pick(*card, event.index);
-    Server().SelectNumber(event.uuid, event.index); // again if he taps again: the answer may be lost
+    Server().SelectNumber(event.uuid, event.index); // each tap asks again, as an answer may be lost
     if (card->Card().SelectNumber(event.index)) CheckCard(*card);
 }
 
@@ -140,7 +140,7 @@ void Paris::OnLineIsBack(const ServerConnectionResumeEvent&)
             if (!card->Tile(cell)->Selected()) Server().SelectNumber(card->Card().uuid, cell);
 }
 
-// He may have got another card meanwhile.
+// The card may have been replaced.
 void Paris::Give(const std::string& uuid, rooms::Mask cells)
 {
     RoomCard* card = Cards().Find(uuid);

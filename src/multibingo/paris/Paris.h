@@ -6,23 +6,24 @@
 #include "multibingo/paris/ParisFinale.h"
 #include "multibingo/paris/ParisSteps.h"
 
-// Paris Live: a room with a market. What the player buys there in mid-round is in his basket; when all bingos are gone, the finale begins.
+// Paris Live: a room with a market. While a round runs the player buys things, which ParisBasket puts on his cards. When all bingos are
+// gone, ParisFinale begins.
 //
-// The server decides everything and confirms each mark, whoever made it; a mark that is confirmed takes what lies on its cell.
+// The server confirms each mark, made by the player or by something that he has bought. A confirmed mark takes what lies on its cell.
 class Paris final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void Update() override;
 
-    // ---- For the basket and the finale, which stand beside it
+    // ---- For ParisBasket and ParisFinale
     ParisBasket& Basket() const { return *object().Get<ParisBasket>(); }
     ParisFinale& Finale() const { return *object().Get<ParisFinale>(); }
     using BingoRoom::Level;
     double CardPrice() const;
     void ShowPrizes();
-    void Give(const std::string& uuid, rooms::Mask cells); // marked by a power-up
-    void TakeTreats();                                     // on all that is marked
+    void Give(const std::string& uuid, rooms::Mask cells); // marks these cells for something that was bought
+    void TakeTreats();                                     // takes what lies on marked cells
     void CheckCard(RoomCard& card);
     ParisSteps steps;
 

@@ -79,14 +79,14 @@ void ParisBasket::Buy(const ParisPowerUp& item)
 {
     const Storage& storage = Storage::Instance();
     bool canPick = std::ranges::any_of(Cards(), [](const auto& card) { return !card->Card().IsBingo; });
-    if ((item.m_Chips ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
-        Events::Instance().Raise(
-            UILowBalanceSpinEvent(Table{{"action", "buyPowerUP"}, {"type", item.m_Chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
-        return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
+    if ((item.CostsChips() ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
+        Events::Instance().Raise(UILowBalanceSpinEvent(
+            Table{{"action", "buyPowerUP"}, {"type", item.CostsChips() ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
     }
-    if (!rooms::NeedsCard(item.Type)) return Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(item.Type)), "");
-    if (!canPick) return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
-    m_Choosing = item.Type;
+    if (!rooms::NeedsCard(item.Type())) return Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(item.Type())), "");
+    if (!canPick) return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
+    m_Choosing = item.Type();
     AskCards(true);
     m_PowerUpView->AskCard(true);
 }
@@ -107,7 +107,7 @@ void ParisBasket::ChooseCard(RoomCard& card)
     Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(type)), card.Card().uuid);
 }
 
-// The answer to a purchase; or all that he has bought, when he comes back.
+// The answer to a purchase. When the player comes back, it brings everything that he has bought.
 void ParisBasket::OnBought(const ParisServerBuyPowerUpResponseEvent& event)
 {
     if (event.paidFeatures.empty()) {
@@ -150,7 +150,7 @@ void ParisBasket::Paint(const Value& cellsOf)
     }
 }
 
-// They fly from the show into the rail, one after the other, and are the player's alone.
+// These balls fly into the row of balls one after another. Only this player gets them.
 void ParisBasket::SendBalls(const std::vector<int>& numbers)
 {
     ParisCard& first = ParisCard::Of(*Cards().front());
@@ -248,7 +248,7 @@ void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
         ShowRisingPrize(m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::vanilla ? " XP" : ""));
 }
 
-// Wine brings another card, a baguette the same one with its numbers in other places; all others are as they were.
+// Wine brings another card, and a baguette moves the numbers of a card. Other cards stay as they are.
 void ParisBasket::OnNewCards(const MultiplayerGiveCard& event)
 {
     if (Room().State() != BingoRoom::GameState::Playing) return;

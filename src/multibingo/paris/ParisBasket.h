@@ -4,27 +4,27 @@
 
 class Paris;
 
-// What the player buys in mid-round, and what it does to his cards.
+// What the player buys in Paris while a round runs, and what it does to his cards.
 class ParisBasket final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void OnEnter(BingoRoom::GameState state);  // of the room
+    void OnEnter(BingoRoom::GameState state);  // the room has entered this state
     void Close();                              // nothing more is sold in this round
-    void ChooseCard(RoomCard& card);           // for the power-up that is being bought
-    void Pick(const RoomCard& card, int cell); // for his croissant, if he has one
+    void ChooseCard(RoomCard& card);           // for the thing that is being bought
+    void Pick(const RoomCard& card, int cell); // puts a croissant there if the player has bought one
 
     void Start() override;
 
     Ref<ParisPowerUpsManager> m_PowerUpView;
-    Ref<Object> m_Host;              // in the shop's place between the rounds
-    TemplateRef m_CellPrize, m_Ball; // ball: that Lafayette sends
+    Ref<Object> m_Host;              // takes the place of the shop between two rounds
+    TemplateRef m_CellPrize, m_Ball; // ball: flies in from Lafayette
     std::shared_ptr<const ParisPowerUpList> m_PowerUpDatas;
 
 private:
     using Type = rooms::ParisPowerupType;
     Paris& Room() const;
     const std::vector<Ref<RoomCard>>& Cards() const;
-    bool IsBack() const; // what he has bought is shown again, without shows
+    bool IsBack() const; // the player comes back: everything is shown at once
     void Later(float seconds, std::function<void()> call);
     const ParisPowerUpData& Look(Type type) const { return m_PowerUpDatas->Find(type); }
 
@@ -33,7 +33,7 @@ private:
     void OnAvailable(const events::ParisAvailablePowerUpsUpdateEvent& event);
     void OnBought(const events::ParisServerBuyPowerUpResponseEvent& event);
     void Use(Type type, const Value& told);
-    void Paint(const Value& cellsOf); // cells by card
+    void Paint(const Value& cellsOf); // cellsOf: cells by card
     void SendBalls(const std::vector<int>& numbers);
     void FlyBall(int number);
     void PutSandwich();
@@ -44,8 +44,8 @@ private:
     void OnNewCards(const events::MultiplayerGiveCard& event);
     void ChangeCard(const std::string& uuid, rooms::CardVO dealt);
 
-    std::map<Type, Value> m_Laid; // what lies on the cards of this round, as the server has told it
+    std::map<Type, Value> m_Laid; // replies that tell what lies on the cards of this round
     std::string m_SandwichCardUUID;
-    Type m_Choosing = Type::None; // the player picks a card for it
-    bool m_IsPicking = false;     // a number for his croissant
+    Type m_Choosing = Type::None; // the player chooses a card for this
+    bool m_IsPicking = false;     // the player picks a number for a croissant
 };

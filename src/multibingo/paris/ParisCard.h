@@ -2,27 +2,28 @@
 #include "multibingo/RoomCard.h"
 #include "multibingo/paris/ParisPowerUps.h"
 
-// A cell of which the room hears every tap: it is marked once the server has said so, and a croissant goes to one that wasn't called.
+// A cell that tells the room of each tap. It is marked when the server has confirmed that. A croissant can also mark a number that was
+// not called.
 class ParisCardTile final : public CardTile {
 public:
     void OnClick() override;
-    void ShowBonus(const Sprite& bonus) override; // beside its number
+    void ShowBonus(const Sprite& bonus) override; // beside the number
 };
 
-// What Paris adds to a card: treats on its cells, choosing it for a power-up, the treasure.
+// What a card has only in Paris: treats on its cells, a button to choose it, and the hunt for the treasure.
 class ParisCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
     static ParisCard& Of(const RoomCard& card) { return *card.object().Get<ParisCard>(); }
-    void Reset();                                           // another card is dealt
-    void ShowMarks();                                       // on numbers that had no ball, too
-    void Lay(const ParisPowerUpData& look);                 // shows where its treats lie
-    void Take(const ParisPowerUpData& look, int cell);      // they are gone from there
-    void Play(const ParisPowerUpData& look, int cell = -1); // its show; below 0: over the whole card
-    void SetCardMultiple(int multiple);                     // of all that it wins
+    void Reset();                                           // another card takes its place
+    void ShowMarks();                                       // also on numbers without a ball
+    void Lay(const ParisPowerUpData& look);                 // shows these treats on their cells
+    void Take(const ParisPowerUpData& look, int cell);      // removes the treat from this cell
+    void Play(const ParisPowerUpData& look, int cell = -1); // plays its animation on a cell; -1: over the whole card
+    void SetCardMultiple(int multiple);                     // multiplies all wins of the card
     int Multiple() const { return m_PrizeMultiple; }
     void SetSelectable(bool selectable) { m_RefreshButton->SetActive(selectable); }
-    void SetPicking(bool picking) { m_Picking->SetActive(picking); } // any of its numbers may be tapped
+    void SetPicking(bool picking) { m_Picking->SetActive(picking); } // the player can pick any number
     void InitTreasureHunterPhase(rooms::Mask pattern);
     void CloseCard() { m_CardClosedMask->SetActive(true); }
     void OnChoose();

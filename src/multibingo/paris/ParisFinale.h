@@ -4,25 +4,26 @@
 
 class Paris;
 
-// How a round of Paris ends once all bingos are gone: cards that had one hunt for a treasure; who had none guesses a lucky number.
+// The end of a round in Paris, when all bingos are gone. Cards with a bingo hunt for a treasure. A player without a bingo guesses a lucky
+// number.
 class ParisFinale final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Reset();    // nothing of it can be seen
-    void ReadRoom(); // the treasure, as newcomers find it
+    void Reset();    // hides it
+    void ReadRoom(); // the treasure, for a player who has just come in
     bool IsHunt() const { return m_IsHunt; }
-    rooms::Mask Pattern() const { return m_Pattern; } // that the hunt is for
-    double Treasure() const;                          // at the player's price
+    rooms::Mask Pattern() const { return m_Pattern; } // the cells that find the treasure
+    double Treasure() const;                          // coins, for the price that the player has paid
     void SpinBall(int number);
     void ShowFinder(const Value& user);
-    void ShowWin(double prize); // he is the finder
+    void ShowWin(double prize); // the player has found the treasure
 
     void Start() override;
 
     Ref<PatternCycler> m_InfoView;
     Ref<ParisMiniGameController> m_MiniGameController;
-    Ref<Object> m_TreasureHuntView, m_Fogs; // there while it is hunted; where fog comes up
-    Ref<UIUserImage> m_Winner;              // who has found it
+    Ref<Object> m_TreasureHuntView, m_Fogs; // shown during the hunt; the place of the fog
+    Ref<UIUserImage> m_Winner;              // the picture of the finder
     TemplateRef m_Fog, m_TreasureHuntWin;
 
 private:
@@ -39,6 +40,6 @@ private:
     void Fog();
 
     rooms::Mask m_Pattern = rooms::Pattern::FULL;
-    double m_Prize = 0; // in prices of a card
+    double m_Prize = 0; // the treasure in prices of a card
     bool m_IsHunt = false;
 };

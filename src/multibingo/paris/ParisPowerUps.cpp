@@ -67,7 +67,7 @@ void ParisPowerUp::Register(ComponentTypes& types)
 
 void ParisPowerUp::InitPowerUp(const ParisPowerUpData& data, bool chips, double price)
 {
-    Type = data.Type;
+    m_Type = data.Type;
     m_Chips = chips;
     m_Price = price;
     m_Icon->SetSprite(data.Icon);
@@ -86,7 +86,7 @@ void ParisPowerUp::SetLook(State state, bool chosen)
 
 void ParisPowerUp::OnClick()
 {
-    if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(Type);
+    if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(m_Type);
 }
 
 // The shop
@@ -128,7 +128,7 @@ void ParisPowerUpsManager::InitRoundPowerUp(const Value& powerUps)
         m_ThisRoundPowerUps.back()->InitPowerUp(
             m_PowerUpDatas->Find(type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
     }
-    if (!m_ThisRoundPowerUps.empty() && !Item(m_Shown)) m_Shown = m_ThisRoundPowerUps.front()->Type;
+    if (!m_ThisRoundPowerUps.empty() && !Item(m_Shown)) m_Shown = m_ThisRoundPowerUps.front()->Type();
     Refresh();
 }
 
@@ -176,25 +176,25 @@ void ParisPowerUpsManager::SetNotice(const TextKey& key)
 
 ParisPowerUp* ParisPowerUpsManager::Item(ParisPowerupType type) const
 {
-    auto found = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item && item->Type == type; });
+    auto found = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item && item->Type() == type; });
     return found == m_ThisRoundPowerUps.end() ? nullptr : found->Get();
 }
 
 ParisPowerUp::State ParisPowerUpsManager::StateOf(const ParisPowerUp& item) const
 {
     using enum ParisPowerUp::State;
-    if (std::ranges::count(m_Bought, item.Type)) return Bought;
-    if (item.Type == m_Asked) return Asked;
-    if (!m_Excludes.Allow(item.Type, m_Bought)) return Excluded;
+    if (std::ranges::count(m_Bought, item.Type())) return Bought;
+    if (item.Type() == m_Asked) return Asked;
+    if (!m_Excludes.Allow(item.Type(), m_Bought)) return Excluded;
     return m_IsOpen ? Open : Closed;
 }
 
-// The looks of everything follow from what is known.
+// Shows everything according to the present state.
 void ParisPowerUpsManager::Refresh()
 {
     for (const auto& item : m_ThisRoundPowerUps) {
         item->m_UIPrice->SetText(item->PriceText(m_Multiple));
-        item->SetLook(StateOf(*item), item->Type == m_Shown);
+        item->SetLook(StateOf(*item), item->Type() == m_Shown);
     }
     const ParisPowerUp* shown = Item(m_Shown);
     if (!m_Bar) return;
@@ -224,16 +224,16 @@ void ParisPowerUpsManager::ShowInfo(ParisPowerupType type)
 void ParisPowerUpsManager::Update()
 {
     if (m_IsOpen || !m_Told.empty() || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
-    auto shown = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type == m_Shown; });
-    ShowInfo(
-        (shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))->Type);
+    auto shown = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type() == m_Shown; });
+    ShowInfo((shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))
+            ->Type());
 }
 
 void ParisPowerUpsManager::OnBuy()
 {
     ParisPowerUp* item = Item(m_Shown);
     if (!item || StateOf(*item) != ParisPowerUp::State::Open || m_Asked != ParisPowerupType::None) return;
-    m_Asked = item->Type;
+    m_Asked = item->Type();
     Refresh();
     buys(*item);
 }

@@ -8,7 +8,7 @@
 // How a power-up looks and sounds. Its texts have the keys "paris_croissant" and "paris_croissant_info".
 struct ParisPowerUpData {
     rooms::ParisPowerupType Type = rooms::ParisPowerupType::None;
-    Sprite Icon, Mark, Side; // mark: on cells where it lies; side: on those that it will mark
+    Sprite Icon, Mark, Side; // mark: lies on its cells. side: lies on cells that it will mark
     Clip Use, Trigger;
     std::string Name() const { return "paris_" + std::string(EnumName(Type)); }
     std::string Description() const { return Name() + "_info"; }
@@ -16,52 +16,54 @@ struct ParisPowerUpData {
 const Fields<ParisPowerUpData>& FieldsOf(ParisPowerUpData*);
 struct ParisPowerUpList {
     std::vector<ParisPowerUpData> powerUps;
-    const ParisPowerUpData& Find(rooms::ParisPowerupType type) const; // an empty one if nobody drew it
+    const ParisPowerUpData& Find(rooms::ParisPowerupType type) const; // an empty one if there is none
 };
 const Fields<ParisPowerUpList>& FieldsOf(ParisPowerUpList*);
 
-// One of the things on offer.
+// One of the things that the shop sells.
 class ParisPowerUp final : public Component {
 public:
     static void Register(ComponentTypes& types);
     enum class State { Closed, Open, Asked, Bought, Excluded };
     void InitPowerUp(const ParisPowerUpData& data, bool chips, double price);
     void SetLook(State state, bool chosen);
-    void OnClick(); // tells more about it
+    void OnClick(); // the shop describes it
+    rooms::ParisPowerupType Type() const { return m_Type; }
+    bool CostsChips() const { return m_Chips; }
     double Price(int multiple) const { return m_Price * multiple; }
     std::string PriceText(int multiple) const;
 
     Ref<Image> m_Icon;
     Ref<Text> m_UIPrice;
     Ref<Object> m_UsedMask, m_DisabledMask, m_Chosen;
-    rooms::ParisPowerupType Type = rooms::ParisPowerupType::None;
-    bool m_Chips = false;
 
 private:
+    rooms::ParisPowerupType m_Type = rooms::ParisPowerupType::None;
+    bool m_Chips = false;
     double m_Price = 0; // at the lowest price level
 };
 
-// Sells them, each once a round. What was tapped last is described in a bar, with the button that buys it; while nothing can be bought
-// the bar leafs through all by itself.
+// The shop. Each thing can be bought once in a round. A bar describes the one that was tapped last and has the button that buys it. While
+// nothing can be bought, the bar shows one thing after another.
 class ParisPowerUpsManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void InitRoundPowerUp(const Value& powerUps); // what the server offers
+    void InitRoundPowerUp(const Value& powerUps); // the offer of the server
     void SetExcludes(const std::vector<std::string>& excludes, const std::vector<std::string>& selfExcludes);
     void UpdateMultiple(int multiple);
     void EnablePowerUpForPurchase(bool enabled);
-    void SetPowerUpViewActive(bool isActive); // it can be seen at all
+    void SetPowerUpViewActive(bool isActive); // shows or hides the shop
     void NewRound();
     void OnServerBuyPowerUpResponse(rooms::ParisPowerupType type, bool success);
     void ShowInfo(rooms::ParisPowerupType type);
     bool HasBought(rooms::ParisPowerupType type) const { return std::ranges::count(m_Bought, type) > 0; }
-    void AskCard(bool ask);             // for the one that is being bought
-    void SetNotice(const TextKey& key); // in place of the bar's wares; empty: none
-    void Tell(const TextKey& key)
+    void AskCard(bool ask);             // the player must choose a card for the thing that he buys
+    void SetNotice(const TextKey& key); // a text in place of the things for sale; empty: none
+    void Tell(const TextKey& key)       // what the player can do now, in place of the description; empty: nothing special
     {
         m_Told = key;
         Refresh();
-    } // what the player can do now; empty: nothing in particular
+    }
 
     std::function<void(const ParisPowerUp& item)> buys = [](const ParisPowerUp&) {};
     std::function<void()> cancels = [] {};
@@ -72,11 +74,11 @@ public:
     void Update() override;
 
     std::shared_ptr<const ParisPowerUpList> m_PowerUpDatas;
-    Ref<Object> m_Grid, m_Bar, m_Wares; // wares: what the bar has of the chosen one
+    Ref<Object> m_Grid, m_Bar, m_Wares; // wares: the part of the bar that describes the chosen thing
     Ref<Text> m_Notice;
     TemplateRef m_PowerUpPrefab;
     Ref<Image> m_InfoIcon;
-    Ref<Text> m_InfoName, m_Info, m_Rule, m_BuyPrice; // rule: what it excludes
+    Ref<Text> m_InfoName, m_Info, m_Rule, m_BuyPrice; // rule: what can't be bought together with it
     Ref<Button> m_BuyButton, m_CancelButton;
 
 private:
@@ -86,7 +88,7 @@ private:
     std::vector<Ref<ParisPowerUp>> m_ThisRoundPowerUps;
     std::vector<rooms::ParisPowerupType> m_Bought;
     rooms::ParisExclusions m_Excludes;
-    // asked: the server has yet to answer
+    // The one that the bar describes; the one that the server was asked for
     rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None, m_Asked = rooms::ParisPowerupType::None;
     TextKey m_Told;
     float m_Timer = 0;

@@ -2,14 +2,15 @@
 #include <functional>
 #include <vector>
 
-// What follows a show: in the order in which it was set, at the latest when the round ends, and at once for who comes back.
+// Things that happen after an animation, in the order in which they were added. They happen at the latest when the round ends, and at
+// once when the player comes back into the round.
 class ParisSteps {
 public:
     void Later(float seconds, std::function<void()> call);
-    void Run(float seconds); // so much time has passed
+    void Run(float seconds); // this time has passed
     void Finish();
 
-    bool isBack = false; // he sees what was, without shows
+    bool isBack = false; // the player comes back: no animations
 
 private:
     struct Step {

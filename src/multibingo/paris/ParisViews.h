@@ -2,7 +2,7 @@
 #include "engine/Graphic.h"
 #include "ui/chat/ChatView.h"
 
-// The first who had a bingo, each with what his place counts.
+// The players with the first bingos of the round, and the factors that these bingos are multiplied by.
 class ParisBingoUsersView final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -14,7 +14,7 @@ public:
     std::vector<Ref<Text>> m_Factors;
 };
 
-// Three lucky numbers: the player takes one, and hopes that it is drawn before the others.
+// Three lucky numbers. The player picks the one that he thinks will be drawn first.
 class ParisMiniGameController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -23,7 +23,7 @@ public:
     void SpinBall(int number);
     void ShowPrize(double prize);
 
-    std::function<void(int number)> picks = [](int) {}, comes = [](int) {}; // he has taken it; and it came first
+    std::function<void(int number)> picks = [](int) {}, comes = [](int) {}; // the player has picked this number; it was drawn first
     std::vector<Ref<Object>> m_Balls, m_Picked, m_Drawn;
     Ref<Text> m_ResultText, m_Prize;
 

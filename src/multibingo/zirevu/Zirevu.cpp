@@ -9,7 +9,7 @@ using namespace events;
 
 namespace {
 
-// How a whole card looks and sounds that misses one mark, two or three.
+// The look and the voice for a whole card that misses one, two or three marks.
 constexpr struct {
     const char *look, *voice;
 } Near[]{{"one_row", "miss_one"}, {"one_row_match_4", "miss_two"}, {"one_row_match_3", "miss_three"}};
@@ -87,7 +87,7 @@ void Zirevu::OnEnter(GameState state)
     if (state == GameState::End) object().Get<RoundEnd>()->Show();
 }
 
-// What the patterns bring has grown with the cards that were sold.
+// The prizes have grown with the sold cards.
 void Zirevu::OnRoundStart()
 {
     Server().RefreshPatterWinCount();
@@ -105,7 +105,7 @@ void Zirevu::OnMark(RoomCard& card, int cell)
     ShowMissing(card, cell);
 }
 
-// What was won while he was away is there; what nobody has claimed meanwhile is claimed now.
+// Shows what was won while the player was away, and claims what nobody has claimed.
 void Zirevu::OnReplayed(RoomCard& card)
 {
     const rooms::CardVO& record = card.Card();
@@ -124,7 +124,7 @@ void Zirevu::OnReplayed(RoomCard& card)
     ShowMissing(card);
 }
 
-// The break may have swallowed a claim.
+// A claim may have been lost with the line.
 void Zirevu::OnLineIsBack(const ServerConnectionResumeEvent&)
 {
     if (State() != GameState::Playing) return;

@@ -3,7 +3,7 @@
 #include "multibingo/BingoRoom.h"
 #include "multibingo/zirevu/ZirevuPattern.h"
 
-// Mexico Live: small cards, on which marks are counted. What a mark has won is claimed at once; what is nearly won glows.
+// Mexico Live: small cards on which marks in a row are counted. The game claims each win at once, and cells that are nearly a win glow.
 class Zirevu final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
@@ -11,7 +11,7 @@ public:
 
     std::vector<Ref<ZirevuPattern>> m_UIPatterns; // the smallest first
     std::shared_ptr<const CountPatternList> m_PatternData;
-    TemplateRef m_JackpotPrefab; // somebody has won one, in the chat
+    TemplateRef m_JackpotPrefab; // tells in the chat who has won a jackpot
 
 private:
     void OnLevel() override { RefreshPatterns(); }
@@ -26,7 +26,7 @@ private:
     void OnCounts(const events::MultiPatterBingoCount& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&);
     void RefreshPatterns();
-    void Activate();                                 // the first that can still be won is played for
-    int Current() const;                             // its place; -1: all are gone
-    void ShowMissing(RoomCard& card, int cell = -1); // with a voice if it concerns this cell
+    void Activate();                                 // lights the first pattern that can still be won
+    int Current() const;                             // the place of that pattern; -1: all are gone
+    void ShowMissing(RoomCard& card, int cell = -1); // cell: a voice says so if this one belongs to it
 };

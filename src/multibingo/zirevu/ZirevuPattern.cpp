@@ -62,7 +62,7 @@ void ZirevuPattern::SetActive(bool active)
     if (m_Light) m_Light->SetActive(active);
 }
 
-// Its balls are over, and it is played for or gone.
+// The balls for its jackpot are over.
 void ZirevuPattern::OnSpinBall(int ballCount)
 {
     if (m_IsVisible && ballCount > m_Pattern.jackpotLimitAmount && (m_IsActive || m_Pattern.winCount <= 0)) HideJackpotBar();

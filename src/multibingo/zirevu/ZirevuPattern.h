@@ -3,13 +3,13 @@
 #include "gameserver/JackpotEvents.h"
 #include "multibingo/zirevu/ZirevuCard.h"
 
-// What one of the room's patterns brings, how often it is left to be won, and the jackpot that the first balls add to it.
+// One pattern of Mexico Live: its prize, how many wins are left, and the jackpot that it also wins within the first balls.
 class ZirevuPattern final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(const rooms::PatternVO& pattern, const CountPatternData* look);
     void Refresh(const rooms::PatternVO& pattern, double cardPrice, double jackpotRate);
-    void SetActive(bool active); // it is the one that is played for
+    void SetActive(bool active); // it is the first one that can still be won
     void OnSpinBall(int ballCount);
 
     void Awake() override;

@@ -48,7 +48,7 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
     if (command == "executado" || command == "creditar") return EndRound();
     if (command == "magic_ball") return Pick(keys["select_ball_num"].Int());
     if (command == "solicitanumeros") return ChangeNumbers();
-    if (command == "bonus_over") { // also a second time: all of it is in the round's record
+    if (command == "bonus_over") { // also a second time: the record of the round has everything
         if (m_Round) ++m_Round->played;
         return {{"bonus_over", Table{{"result", true}}}};
     }
@@ -146,7 +146,7 @@ void BingoTable::DrawFirst(Round& round, bingo::Cells cells) const
             std::iter_swap(place++, ball);
 }
 
-// As the script wants it.
+// Does what the script wants.
 void BingoTable::DrawPattern()
 {
     std::string wins = m_Script["wins"].Text(), misses = m_Script["misses"].Text();
@@ -160,7 +160,7 @@ void BingoTable::DrawPattern()
     std::iter_swap(std::ranges::find(drum, Numbers()[std::size_t(std::countr_zero(last))]), drum.begin() + m_Round->cards.balls);
 }
 
-// The next ball will be one that wins, if there is any.
+// Puts a winning ball next, if there is one.
 void BingoTable::PutWinnerNext()
 {
     auto& drum = m_Round->drum;
@@ -187,7 +187,7 @@ void BingoTable::DrawTo(int balls)
     round.offer = round.picking ? std::nullopt : NextOffer(round);
 }
 
-// What the player will find is decided and counts at once, so whoever goes in the middle of a game is owed all of it.
+// The contents of a game are decided and counted at once, so that a player who leaves in the middle gets everything.
 void BingoTable::OpenGames()
 {
     Round& round = *m_Round;
@@ -250,7 +250,7 @@ std::vector<Message> BingoTable::Pick(int number)
     return {{"magic_ball", std::move(reply)}};
 }
 
-// Who closes the round, or is gone, leaves the ball its own number.
+// If the player closes the round or leaves, the ball keeps its own number.
 void BingoTable::Settle()
 {
     if (!m_Round->picking) return;
@@ -309,7 +309,7 @@ std::vector<Message> BingoTable::ChangeNumbers()
     return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(CardNumbers())}}}};
 }
 
-// By the draw alone: no bought ball brings it.
+// The jackpot is only won by the draw, not with extra balls.
 void BingoTable::WinJackpot()
 {
     Round& round = *m_Round;

@@ -7,12 +7,12 @@
 
 namespace practice {
 
-// One player's rounds at a video bingo machine: draws, extra balls, prizes. Machines with rules of their own derive from it and
-// have a row in BingoTables.cpp.
+// The server's side of a video bingo machine, for one player: draws, extra balls and prizes. Machines with rules of their own derive from
+// it and have a row in BingoTables.cpp.
 //
 //   spin -> { extra ball offered -> bought }... -> round over, or collected while a ball is offered
 //
-// A ball may wait for the player to choose its number. Until then neither it nor those after it mark anything.
+// The player may choose the number of a ball. Until he has done so, that ball and the balls after it mark nothing.
 class BingoTable : public MachineGame {
 public:
     BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
@@ -22,12 +22,12 @@ public:
     void Leave() override;
     double OpenWin() const override;
 
-    // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
-    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses. The first card `wins` a pattern,
-    // or `misses` one cell of it, which the first extra ball brings. From then on he has so many free spins.
-    // What a game that the round opens has in it, in bets.
-    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}, {"misses": "bingo"}, {"free spins": 3}, {"wins": "hat",
-    // "game": [5, 0, 20]}
+    // What the next round brings, for tests and demonstrations. What isn't said comes by chance.
+    //   {"balls": [4, 14, 37], "extra": [72]}   the first balls of the draw, and the first extra balls
+    //   {"free": 1, "pick": 10}                 the first extra ball is free; the player chooses the number of the ball in place 10
+    //   {"wins": "hat", "game": [5, 0, 20]}     the first card wins this pattern; the game that it opens has these values, in bets
+    //   {"misses": "bingo"}                     the first card misses one number of it, which the first extra ball brings
+    //   {"free spins": 3}                       the player has three free spins from now on
     void Script(const Value& next) override
     {
         m_Script = next;
@@ -41,55 +41,57 @@ protected:
     };
     struct OpenedGame {
         const bingo::PickGame::Rules* rules;
-        std::vector<double> values; // coins; the round's record has their total already
+        std::vector<double> values; // coins. The round's record already has their total
     };
     struct Round {
-        bingo::Cards cards;             // what it pays by
+        bingo::Cards cards;             // decides what is paid
         double spent = 0;               // coins
-        double jackpot = 0;             // won with the round
-        std::vector<std::uint8_t> drum; // in the order in which they leave it
-        int drawn = 0, bought = 0;      // balls that have marked; the bought ones are the last of them
-        int pick = -1;                  // the place of the ball whose number the player chooses, extra balls counted on
-        bool picking = false;           // he is about to
-        int freeBall = 0;               // the first extra ball has number 1; 0: none is free
-        bool freeSpin = false;          // one of the machine's own
+        double jackpot = 0;             // won with this round
+        std::vector<std::uint8_t> drum; // all balls in the order in which they are drawn
+        int drawn = 0, bought = 0;      // balls that have marked; the last `bought` of them are extra balls
+        int pick = -1;         // the place of the ball whose number the player chooses; -1: none. Extra balls count on after the draw
+        bool picking = false;  // he has yet to choose it
+        int freeBall = 0;      // the free extra ball, from 1; 0: none
+        bool freeSpin = false; // given by the machine
         std::optional<Offer> offer;
-        std::vector<OpenedGame> games; // each of the machine's at most once
-        int played = 0;                // so many of them; until the last one is, all are told with each reply
+        std::vector<OpenedGame> games; // games that patterns have opened, each at most once
+        int played = 0;                // how many of them were played. Until all were, each reply tells them
 
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
     };
 
-    // ---- What a machine may do its own way. Commands of its own come through Answer.
-    virtual std::vector<Message> BonusSpin(int power); // a turn in its bonus game
-    virtual void OnBegin(Round&) {}                    // the drum is mixed, nothing is marked: what this round plays by
+    // ---- What a machine may change. Its own commands come through Answer.
+    virtual std::vector<Message> BonusSpin(int power); // a hit or turn in its bonus game
+    virtual void OnBegin(Round&) {}                    // a round begins: the drum is mixed, and nothing is marked
     virtual void Mark(Round& round, int ball) { round.cards.Mark(ball); }
-    virtual void OnMarked(Round&) {}      // balls have: what their patterns open, before a reply tells what is won
-    virtual bool Pay(const Offer& offer); // false: he can't
+    virtual void OnMarked(Round&) {}      // balls have marked the cards, and the reply has yet to be written
+    virtual bool Pay(const Offer& offer); // false: the player can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
     struct Gain {
-        double next = 0, chosen = 0; // by a ball as it comes, and by one whose number the player chooses: times the bet
+        double next = 0, chosen = 0; // times the bet: by any ball; by a ball whose number the player chooses
         void Add(Gain other) { next += other.next, chosen = std::max(chosen, other.chosen); }
     };
-    virtual Gain GainByGames(const Round& round) const; // on average, by what the next ball could open
-    virtual void OnLogin(Table&) {}                     // these add keys to a reply
+    virtual Gain GainByGames(
+        const Round& round) const;  // what the next ball brings on average by games that it could open. Its price grows by that
+    virtual void OnLogin(Table&) {} // this and the next four add keys to a reply
     virtual void OnDraw(Round&, Table&) {}
     virtual void OnPick(Round&, Table&) {}
     virtual void OnExtraBall(Round&, Table&) {}
     virtual void OnRoundOver(Round&, Table&) {}
 
-    const Value& Forced() const { return m_Script; }                               // what the next round's script says
-    Gain GainBy(const Round& round, std::string_view pattern, double worth) const; // if what it opens on a card is worth so much
-    void DrawFirst(Round& round, bingo::Cells cells) const;                        // of the first card
+    const Value& Forced() const { return m_Script; } // the script of the next round
+    Gain GainBy(
+        const Round& round, std::string_view pattern, double worth) const; // for a pattern that opens something of this worth on a card
+    void DrawFirst(Round& round, bingo::Cells cells) const;                // the numbers of these cells of the first card come first
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); } // of all cards
 
     const bingo::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;
     Random m_Random;
-    std::optional<Round> m_Round; // that runs
-    int m_FreeSpins = 0;          // left of those that the machine has given
-    int m_Board = 0;              // whose cards the player has
+    std::optional<Round> m_Round; // the running round
+    int m_FreeSpins = 0;          // that are left
+    int m_Board = 0;              // the cards that the player has
 
 private:
     std::vector<Message> Spin(const Value& keys, bool free = false);

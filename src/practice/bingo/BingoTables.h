@@ -12,9 +12,9 @@ namespace practice {
 class MachineGame;
 class Player;
 
-// Where a machine with rules of its own is played: a class derived from BingoTable. All others are played at a plain one.
+// Makes the table of a machine with rules of its own, a class derived from BingoTable. All other machines have a plain BingoTable.
 using OpenBingoTable = std::unique_ptr<MachineGame> (*)(const bingo::Machine& machine, Player& player, std::uint64_t seed);
-using BingoTables = std::map<int, OpenBingoTable>; // by the game's id
+using BingoTables = std::map<int, OpenBingoTable>; // by the id of the game
 
 template<class T> std::unique_ptr<MachineGame> OpensTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
 {

@@ -28,7 +28,7 @@ BingoTable::Gain DiscoManiaTable::GainByGames(const Round& round) const
     return m_Wheel.empty() ? GainBy(round, "wheel", std::accumulate(Prizes.begin(), Prizes.end(), 0.0) / Wedges) : Gain();
 }
 
-// In each reply: a number that the player has chosen may have come between.
+// Each reply tells it, as the player may have chosen a number in between.
 void DiscoManiaTable::Tell(Table& reply) const
 {
     if (m_Wheel.empty()) return;

@@ -3,13 +3,13 @@
 
 namespace practice {
 
-// Disco Mania: the dancer on a card turns a wheel, once a round. What it will stop at is in the round's record at once.
+// Disco Mania: a pattern opens a wheel, once in a round. Its prize is in the record of the round at once.
 class DiscoManiaTable final : public BingoTable {
 public:
     static constexpr int Wedges = 12;
     using BingoTable::BingoTable;
 
-    void Script(const Value& next) override; // where it stops, from 0: {"wedge": 3}
+    void Script(const Value& next) override; // {"wedge": 3}: where the wheel stops, from 0
 
 private:
     void OnBegin(Round&) override { m_Wheel.clear(); }
@@ -20,7 +20,7 @@ private:
     void OnExtraBall(Round&, Table& reply) override { Tell(reply); }
     void Tell(Table& reply) const;
 
-    std::vector<int> m_Wheel; // bets; none: not won yet
+    std::vector<int> m_Wheel; // the wedges in bets, the winning one first; empty: the wheel was not won
     double m_Won = 0;
     std::optional<int> m_Next;
 };

@@ -4,8 +4,8 @@
 
 namespace practice {
 
-// Golden Goose: each clutch of eggs that the cards have brings free spins at the bet that won them. They count twice, and what is
-// left of them waits for the player.
+// Golden Goose: each complete clutch of eggs wins free spins at the present bet. Their wins count twice, and free spins that are left
+// wait for the player.
 class GoldenGooseTable final : public BingoTable {
 public:
     static constexpr int SpinsForAClutch = 5, Factor = 2;
@@ -13,7 +13,7 @@ public:
         : BingoTable(machine, player, seed), m_Left(player.Kept()["free spins"].Text())
     {}
 
-    void Script(const Value& next) override; // the coming round wins so many: {"free spins": 3}
+    void Script(const Value& next) override; // {"free spins": 3}: the next round wins them
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
 
@@ -27,8 +27,8 @@ private:
     void Win(int bet);
 
     PerBet<int> m_Left;
-    int m_Clutches = 0;        // that the cards of this round have
-    std::optional<int> m_Next; // as the script says
+    int m_Clutches = 0;        // complete in this round
+    std::optional<int> m_Next; // free spins that a script wants
 };
 
 }

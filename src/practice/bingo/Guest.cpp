@@ -103,7 +103,7 @@ int Guest::BestNumber(const Value& drawn) const
     return number ? number : -1;
 }
 
-// What a draw or a ball brings. If he may choose a number, he does.
+// Reads what a draw or a ball has brought, and chooses a number if he can.
 void Guest::See(Value& reply)
 {
     if (reply.Has("bolas")) m_Balls = reply["bolas"].As<std::vector<int>>().value();

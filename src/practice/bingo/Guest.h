@@ -5,19 +5,19 @@
 
 namespace practice {
 
-// Plays round after round at a video bingo table, and whatever game stands between them, as somebody would who takes what comes.
-// For odds, and for tests of many rounds.
+// A player who plays round after round at a video bingo table, with all games in between. For odds and for tests of many rounds.
 class Guest {
 public:
     Guest(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls);
     void Play(int rounds);
 
-    double staked = 0, won = 0;                        // coins; mega balls apart
-    int rounds = 0, wins = 0, offers = 0, choices = 0; // of the rounds: won something by the draw, offered a ball; numbers that he chose
+    double staked = 0, won = 0; // coins, without mega balls
+    int rounds = 0, wins = 0, offers = 0,
+        choices = 0; // wins: rounds in which the draw won something. offers: rounds with an extra ball. choices: numbers that he has chosen
     struct Share {
         double staked = 0, won = 0;
     };
-    std::map<int, Share> advantages; // rounds with each of them, by its number
+    std::map<int, Share> advantages; // the rounds with each advantage, by its number
 
 private:
     Value Say(std::string_view command, const Value& keys = Table());
@@ -25,7 +25,7 @@ private:
     void Board();
     void Kitchen();
     void See(Value& reply);
-    void Visit(const Value& reply); // the game that a draw or a ball has opened
+    void Visit(const Value& reply); // plays the game that a draw or a ball has opened
     bingo::Cards Marked(const Value& drawn) const;
     int BestNumber(const Value& drawn) const;
     bool Fits(const Value& colors, const Value& drawn, int bought) const;
@@ -33,10 +33,10 @@ private:
     const bingo::Machine& m_Machine;
     MachineGame& m_Table;
     int m_Bet, m_Cards, m_Advantage = 0;
-    int m_FreeSpins = 0; // that the machine has given
+    int m_FreeSpins = 0; // that are left
     bool m_Buys;
     std::vector<std::uint8_t> m_Numbers;
-    std::vector<int> m_Board, m_Balls; // these: of this round
+    std::vector<int> m_Board, m_Balls; // cards; balls of this round
 };
 
 }

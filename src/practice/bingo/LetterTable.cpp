@@ -6,7 +6,7 @@ LetterTable::LetterTable(const bingo::Machine& machine, Player& player, std::uin
     : BingoTable(machine, player, seed), m_Letters(machine.patterns), m_Collected(player.Kept()["letters"].Text())
 {}
 
-// It counts bets from one less than they are.
+// The game's letters are kept by bet minus one.
 void LetterTable::OnLogin(Table& reply) { reply.Set("letras", m_Collected.Written(-1)); }
 
 void LetterTable::OnBegin(Round& round)

@@ -5,8 +5,8 @@
 
 namespace practice {
 
-// Remembers for each bet how much of the machine's word the player has, and has him play for the next letter.
-//   {"balls": [4, 14], "letter": true}: the first card wins it in the next round
+// A machine with a word to collect. It keeps for each bet how many letters the player has, and lets him play for the next one.
+//   {"letter": true}: the first card wins the letter in the next round
 class LetterTable final : public BingoTable {
 public:
     LetterTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);

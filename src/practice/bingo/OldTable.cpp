@@ -47,7 +47,7 @@ void OldTable::Script(const Value& next)
 
 std::vector<Message> OldTable::Answer(std::string_view command, const Value& keys)
 {
-    if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}}; // ends whatever was still open
+    if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}}; // ends an open round
     if (command == "round") {
         int board = keys["numCartela"].Int();
         if (!SFSBingoCardVO::IsBoard(board)) return {Refusal("no such cards")};
@@ -66,7 +66,7 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
     return BingoTable::Answer(command, keys);
 }
 
-// What he gets back is part of the price.
+// The part that is put aside belongs to the price.
 std::optional<BingoTable::Offer> OldTable::NextOffer(const Round& round) const
 {
     auto offer = BingoTable::NextOffer(round);
@@ -86,7 +86,7 @@ bool OldTable::Pay(const Offer& offer)
     return true;
 }
 
-// The same reply under its old name, with a text for what that told.
+// Gives the reply its old name and writes its contents as a text.
 std::vector<Message> OldTable::Told(std::vector<Message> messages)
 {
     for (Message& message : messages) {

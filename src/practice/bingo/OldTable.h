@@ -4,10 +4,10 @@
 
 namespace practice {
 
-// A bingo table that speaks the oldest protocol: the same rounds, told in texts. A tenth of what he pays for extra
-// balls is put aside for the player, who may buy others with that.
+// A bingo table with the oldest protocol: the same rounds, told in texts. A tenth of the price of each extra ball is put aside for the
+// player, who can buy other balls with it.
 //
-//   {"refuse ball": true}         besides what every table's script knows: the next ball isn't sold
+//   {"refuse ball": true}   the next ball isn't sold
 class OldTable final : public BingoTable {
 public:
     using BingoTable::BingoTable;
@@ -22,7 +22,7 @@ private:
     bingo::ResponseV1 Record(const Value& reply) const;
     double Saved() const { return m_Player.Kept()["savings"].Number(); }
     void Save(double coins) { m_Player.Kept().Set("savings", coins); }
-    std::vector<int> Places(const Value& balls) const; // where they lie on the player's cards
+    std::vector<int> Places(const Value& balls) const; // the places of these balls on the cards
     bool m_FromSavings = false, m_RefusesBall = false;
 };
 

@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Piñata Party: besides the band and the hats a paper donkey full of sweets. What it holds is drawn before the first hit; the harder the
-// hits, the sooner it falls out. What is left when the round ends waits for the player's next sign-in.
+// Piñata Party: a paper donkey full of sweets, besides the games of the band and the hats. Its contents are drawn before the first hit.
+// Strong hits empty it sooner. What is left when the round ends waits for the next sign-in of the player.
 class PinataPartyTable final : public BingoTable {
 public:
     using BingoTable::BingoTable;
@@ -25,9 +25,9 @@ private:
     std::vector<Message> BonusSpin(int power) override;
     void KeepSweets();
 
-    int m_Forced = 0;                          // by this round's script: {"sweets": 45}
-    bool m_Triggered = false;                  // in this round
-    int m_Sweets = 0, m_Hits = 0, m_Force = 0; // that are left, times the bet; of all hits together
+    int m_Forced = 0;                          // {"sweets": 45} in the script of this round
+    bool m_Triggered = false;                  // the donkey was won in this round
+    int m_Sweets = 0, m_Hits = 0, m_Force = 0; // sweets: what is left in it, times the bet. force: of all hits together
 };
 
 }

@@ -82,7 +82,7 @@ void PizzaBellaTable::Mark(Round& round, int ball)
     if (ring) TurnWheel(round);
 }
 
-// The round's record has at once what the player sees when the wheel has stopped.
+// The record of the round has the prize of the wheel at once; the player sees it when the wheel stops.
 void PizzaBellaTable::TurnWheel(Round& round)
 {
     double at = m_Random.Unit();

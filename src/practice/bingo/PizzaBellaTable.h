@@ -5,14 +5,14 @@
 
 namespace practice {
 
-// Pizza Bella: a bell on each card. When all four are drawn a wheel turns: nothing, twice the prizes, tomatoes on the cards, or the
-// kitchen.
+// Pizza Bella: each card has a bell. When all four are drawn, a wheel turns. It brings nothing, doubled prizes, tomatoes on the cards, or
+// the game in the kitchen.
 class PizzaBellaTable final : public BingoTable {
 public:
     PizzaBellaTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
 
-    // Whether the draw has the bells, where the wheel stops, and what lies under the plates: {"bells": true, "wedge": 3, "plates":
-    // [[2, 3], [0, 1]]}
+    // {"bells": true, "wedge": 3, "plates": [[2, 3], [0, 1]]}: the draw has all bells, the wheel stops there, and these lie under the
+    // plates
     void Script(const Value& next) override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
 
@@ -20,7 +20,7 @@ private:
     void OnLogin(Table& keys) override;
     void OnBegin(Round& round) override;
     void Mark(Round& round, int ball) override;
-    Gain GainByGames(const Round& round) const override; // the last bell
+    Gain GainByGames(const Round& round) const override; // by the last bell
     void OnDraw(Round& round, Table& reply) override { TellBells(round, reply); }
     void OnExtraBall(Round& round, Table& reply) override { TellBells(round, reply); }
     void PlaceBells();
@@ -30,14 +30,14 @@ private:
     void FillBoxes();
     void Owe(int bet, int wedge);
 
-    std::vector<int> m_Bells; // a cell on each card, counted over all
+    std::vector<int> m_Bells; // their cells, counted over all cards
     int m_Wedge = -1;         // that this round has won; -1: none
     bool m_Told = false;
     std::vector<int> m_Tomatoes;
-    PerBet<int> m_Owed; // wheels' kitchens that haven't been played
+    PerBet<int> m_Owed; // kitchen games that were not played yet
     std::optional<bingo::KitchenGame> m_Kitchen;
     int m_KitchenBet = 0;
-    std::vector<bingo::KitchenGame::Find> m_Boxes; // of the row that lies there
+    std::vector<bingo::KitchenGame::Find> m_Boxes; // in the row that lies there
     Value m_Next;
 };
 

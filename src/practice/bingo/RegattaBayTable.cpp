@@ -88,7 +88,7 @@ RegattaBayTable::Advantage RegattaBayTable::Land(int position)
     return advantage;
 }
 
-// Who has never played a bet begins with the first cell's advantage.
+// A bet that was never played has the advantage of the first cell.
 RegattaBayTable::Advantage RegattaBayTable::At(int bet)
 {
     Advantage advantage = m_Advantages.Get(bet);
@@ -111,7 +111,7 @@ bool RegattaBayTable::Owed(const Advantage& advantage) const
 
 void RegattaBayTable::OnLogin(Table& keys)
 {
-    m_Player.AddCoins(RaceWin()); // he left a boat on the water
+    m_Player.AddCoins(RaceWin()); // the player has left during a race
     if (m_Race) keys.Set("creditos", m_Player.Coins());
     EndRace();
     std::vector<int> board;

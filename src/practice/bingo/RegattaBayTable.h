@@ -6,22 +6,21 @@
 
 namespace practice {
 
-// Regatta Bay: rounds of each bet are played with an advantage. When it is used up, two dice lead a piece round a board to the next one.
+// Regatta Bay: each bet has an advantage for some rounds. When these are played, two dice move a piece on a board to the next advantage.
 class RegattaBayTable final : public BingoTable {
 public:
     RegattaBayTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
 
-    // The cell where the next roll ends, by its advantage, its rounds, whether turbos come, and all that BingoTable knows:
-    // {"buff": 11, "rounds": 1, "turbo": true}
+    // {"buff": 11, "rounds": 1, "turbo": true}: the next roll ends at this advantage, for one round; each press of GO brings a turbo
     void Script(const Value& next) override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
     double OpenWin() const override { return BingoTable::OpenWin() + RaceWin(); }
 
     struct Advantage {
-        int position = 0;         // of the piece on the board
-        int rounds = 0, most = 0; // left, and as it came
-        std::vector<int> cells;   // that it lies on
+        int position = 0;         // the cell of the board where the piece stands
+        int rounds = 0, most = 0; // rounds that are left, and rounds at the beginning
+        std::vector<int> cells;   // cells of the cards that it changes
         bool operator==(const Advantage&) const = default;
     };
 
@@ -39,7 +38,7 @@ private:
     Advantage At(int bet);
     void Keep(int bet, Advantage advantage);
     Advantage Land(int position);
-    bool Owed(const Advantage& advantage) const; // a race that hasn't been sailed
+    bool Owed(const Advantage& advantage) const; // it is a race that was not played yet
     std::vector<Message> Board(const std::string& action, int bet);
     std::vector<Message> Race(const std::string& action, int boat);
     void EndRace();
@@ -48,11 +47,11 @@ private:
     int RollPrice(int bet) const;
 
     PerBet<Advantage> m_Advantages;
-    int m_NextBuff = -1, m_NextRounds = 0; // what a script wants
+    int m_NextBuff = -1, m_NextRounds = 0; // of a script
     std::optional<bool> m_Turbos;
     std::optional<Sailing> m_Race;
-    std::vector<int> m_FreeBalls; // of this round, from 0
-    int m_Bet = 0;                // whose board he sees
+    std::vector<int> m_FreeBalls; // places of this round's free balls, from 0
+    int m_Bet = 0;                // the bet whose board the player sees
     bool m_MayRollAgain = false, m_MayDouble = false;
 };
 

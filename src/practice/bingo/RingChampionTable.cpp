@@ -122,7 +122,7 @@ void RingChampionTable::Throw(Round& round, Table& reply)
     m_Random.Shuffle(numbers);
     std::vector<int> card(numbers.begin(), numbers.begin() + CardSize), targets = card;
     targets.erase(targets.begin() + Middle);
-    if (m_Hits) { // so many of them, and others
+    if (m_Hits) { // the right number of hits, filled up with other balls
         balls.assign(targets.begin(), targets.begin() + std::clamp(m_Hits.Int(), 0, int(targets.size())));
         balls.insert(balls.end(), numbers.begin() + CardSize, numbers.begin() + CardSize + std::ptrdiff_t(Balls - balls.size()));
     } else balls = numbers;

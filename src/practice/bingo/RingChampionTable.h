@@ -4,10 +4,11 @@
 
 namespace practice {
 
-// Ring Champion: a meter for each bet fills with what the player spends, and drains while he rests. From its target on each draw may bring
-// the champion, a full one does. He throws balls at a small card; the more he hits the more it brings, and the meter is empty.
+// Ring Champion: each bet has a meter that fills with what the player spends and drains while he rests. Above its target each draw may
+// bring the champion, and a full meter always does. He throws balls at a small card, wins more the more he hits, and empties the meter.
 //
-// A script has him come with the next draw and hit so many numbers, or fills the meter of its bet so far: {"champion": 5}, {"meter": 0.49}
+//   {"champion": 5}   he comes with the next draw and hits five numbers
+//   {"meter": 0.49}   fills the meter of the next round's bet by half
 class RingChampionTable final : public BingoTable {
 public:
     RingChampionTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
@@ -21,14 +22,14 @@ private:
     std::optional<Offer> NextOffer(const Round& round) const override;
     void Know(int bet);
     void Drain();
-    void Count(const Round& round); // what was spent since the last time
+    void Count(const Round& round); // adds what was spent since the last call
     void TellMeter(const Round& round, Table& reply);
     void Throw(Round& round, Table& reply);
     Value Setting(const bingo::SpendMeter::Level& level) const;
 
     bingo::SpendMeter m_Meter;
-    double m_Counted = 0; // of this round's coins
-    Value m_Hits, m_Fill; // that are forced
+    double m_Counted = 0; // coins of this round that are in the meter
+    Value m_Hits, m_Fill; // of a script
 };
 
 }

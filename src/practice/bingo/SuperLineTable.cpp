@@ -20,7 +20,7 @@ void SuperLineTable::Mark(Round& round, int ball)
     BingoTable::Mark(round, ball);
 }
 
-// No wheel turns in vain: the ball lies on a card that wins a line, or nothing.
+// The ball lies on a card that wins a line or wins nothing, so that the wheel never turns in vain.
 void SuperLineTable::Choose(Round& round)
 {
     m_Lines.clear();

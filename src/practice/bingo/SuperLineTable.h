@@ -3,8 +3,9 @@
 
 namespace practice {
 
-// Now and then a drawn ball carries a line that pays many times on the card that has its number.
-//   {"balls": [4, 14], "super": [[14, 25]]}: this one does in the next round; {"line": 25}: one on the first card, which wins by it
+// Some drawn balls bring a super line: on the card with their number a line pays many times its prize.
+//   {"super": [[14, 25]]}   in the next round ball 14 brings one that pays 25 times
+//   {"line": 25}            the first card wins one
 class SuperLineTable final : public BingoTable {
 public:
     using BingoTable::BingoTable;
@@ -16,7 +17,7 @@ protected:
 
 private:
     void Choose(Round& round);
-    std::map<int, int> m_Lines; // ball -> times
+    std::map<int, int> m_Lines; // multipliers by ball
 };
 
 }

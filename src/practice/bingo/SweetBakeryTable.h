@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// Sweet Bakery tells of the jackpot as soon as it is drawn, so that it can follow on the card that has won it. It is paid with the round.
+// Sweet Bakery: the jackpot is told as soon as the draw has won it, so that it can be celebrated on its card. It is paid with the round.
 class SweetBakeryTable final : public BingoTable {
 public:
     using BingoTable::BingoTable;

@@ -8,7 +8,7 @@
 
 namespace practice {
 
-// A player at one machine's table, who talks to it as the game does.
+// Sends commands to the table of one machine, as the game does.
 template<class T, int Game, int Seed = 7> struct TableTest : testing::Test {
     const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(Game);
     TestSeat player;

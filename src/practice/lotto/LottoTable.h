@@ -6,7 +6,7 @@
 
 namespace practice {
 
-// One player's rounds of the digit lottery: a draw, and its end.
+// The server's side of the digit lottery, for one player.
 class LottoTable final : public MachineGame {
 public:
     LottoTable(const lotto::Machine& machine, Player& player, std::uint64_t seed);
@@ -16,7 +16,7 @@ public:
     void Leave() override;
     double OpenWin() const override { return m_Round ? m_Round->win + m_Round->jackpot : 0; }
 
-    // The next draw; places of its silver and gold ball, from 0. What is missing is drawn.
+    // What the next round brings. What isn't said comes by chance. silver, gold: the places of these balls, from 0.
     //   {"balls": [7, 0, 4], "silver": 1, "gold": 4}
     void Script(const Value& next) override { m_Script = next; }
 

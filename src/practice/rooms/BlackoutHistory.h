@@ -3,10 +3,10 @@
 
 namespace practice {
 
-// The last rounds of a player, kept with his account: an award waits there until he collects it.
+// The last rounds of a player, kept with his account. Awards wait there until he collects them.
 namespace BlackoutHistory {
 List Of(const Account& player);                   // the newest first
-void Add(Account& player, Table round, int game); // what falls off its end waits in the lobby
+void Add(Account& player, Table round, int game); // the award of a round that no longer fits in waits in the lobby
 bool Collect(Account& player, const std::string& id);
 }
 

@@ -177,7 +177,7 @@ std::vector<Racer*> BlackoutRace::Ranks()
     return ranks;
 }
 
-// Whoever stands there is out: nobody before his own time is up.
+// Ranks players whose time is up.
 void BlackoutRace::TellRanks()
 {
     bool all = std::ranges::all_of(m_Racers, &Racer::isOver);

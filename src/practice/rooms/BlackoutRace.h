@@ -10,7 +10,7 @@ class BlackoutRace : public RaceSeats {
 public:
     BlackoutRace(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name);
 
-    // What comes next here, for tests. What a race is made of is taken when its seats are full.
+    // What the next race brings, for tests. Cards and balls are taken when all seats are full.
     //   {"balls": [4, 14], "cards": [[NUMBERS]], "one short": 12, "power-up": "freezeTime", "energy": 1, "partners": 0.5,
     //    "start": true, "end": true, "speed": 50, "silence": 20, "closed": true}
     void Script(const Value& told) override;
@@ -34,7 +34,7 @@ private:
     bool Trigger(Racer& racer, const std::string& id, const Value& keys);
     bool MarkWith(Racer& racer, const Racer::Effect& marker, int cell);
     void Tell(const Racer& racer, const rooms::RaceCard::Gain& gain, Table told);
-    void TellAll(Racer& racer); // he comes in: how everybody stands, and what he has
+    void TellAll(Racer& racer); // he comes in: tells him everybody's points and what he has
     void TellRanks();
     std::vector<Racer*> Ranks();
 

@@ -5,9 +5,9 @@ namespace practice {
 
 // Blackout as data/rooms/blackout.json has it. Times in seconds.
 struct BlackoutRules {
-    struct Level {                  // what can be chosen
+    struct Level {                  // a price level
         double price = 5;           // in highest bets of the player's level
-        std::vector<double> awards; // times the price: of the first, the second...
+        std::vector<double> awards; // of the winner, the second one... in prices
         int seats = 2;
     };
     struct PowerUp {
@@ -24,9 +24,9 @@ struct BlackoutRules {
     int id = 75, numbers = 75;
     std::vector<rooms::CardVO::Position> free;
     double seatSeconds = 10, seconds = 90, longest = 150, ballSeconds = 2.6;
-    double onCard = 0.5;                              // of the balls, until all that lies on the card is drawn
-    int countDown = 6, mostPowerUps = 4, choices = 4; // that lie unused; numbers of a gold ball
-    double energy = 0.25, quickEnergy = 0.15;         // of a mark; of one at once, on top
+    double onCard = 0.5;                              // the part of the balls that is on the card, until all its numbers are drawn
+    int countDown = 6, mostPowerUps = 4, choices = 4; // mostPowerUps: that a racer can hold. choices: numbers that a gold ball offers
+    double energy = 0.25, quickEnergy = 0.15;         // for a mark; in addition for a mark without delay
     std::vector<Level> levels;
     std::vector<PowerUp> powerUps;
     rooms::RaceRules points;

@@ -46,7 +46,7 @@ std::string CalledRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
     return card.bingo || m_Wins <= 0 || won == Now().patterns.end() ? std::string() : *won;
 }
 
-// He may have overlooked a number: only what he has marked counts, and only if it was drawn.
+// Only numbers count that the player has marked and that were drawn.
 LiveBingo::Messages CalledRoom::Claim(Hand& hand, const Value& keys)
 {
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());

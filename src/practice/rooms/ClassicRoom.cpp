@@ -54,7 +54,7 @@ void ClassicRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& patter
     Set({{"totalWinCount", m_Wins}});
 }
 
-// Energy and power-ups. Whoever the house plays for gets and uses them as players do.
+// Energy and power-ups. For players who are away the house uses them.
 
 void ClassicRoom::Script(const Value& told)
 {

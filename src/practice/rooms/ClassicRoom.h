@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Bingo Hall: cards of five by five, one bingo a card, and as many of them as the cards that were sold can pay for. Whoever has one
-// must say so before they are gone.
+// Bingo Hall: cards of five by five with one bingo each. A round has as many bingos as the sold cards can pay for, and players must claim
+// theirs before all are gone.
 class ClassicRoom final : public CalledRoom {
 public:
     explicit ClassicRoom(const RoomHouse& house) : ClassicRoom(house, ReadRoom<CalledRules>(house.world, "classic")) {}
@@ -25,21 +25,21 @@ private:
         std::string type, uuid;
         int cell = 0, coins = 0;
     };
-    struct Boost {                        // what somebody's power-ups do in this round
-        std::string next;                 // that his energy brings
-        std::vector<Coins> cells;         // that pay when they are marked
-        std::map<std::string, int> balls; // that bring something when they are drawn, by power-up
+    struct Boost {                        // the power-ups of one player in this round
+        std::string next;                 // what his energy brings next
+        std::vector<Coins> cells;         // cells that pay coins when they are marked
+        std::map<std::string, int> balls; // balls that bring something when they are drawn, by power-up
     };
     static const std::vector<PowerUp>& PowerUps();
-    Table Use(Hand& hand, const std::string& type);             // what the player's screen must know
-    Value Give(Hand& hand);                                     // a cell of each card, marked without its ball
-    int Collect(Hand& hand, const std::string& uuid, int cell); // coins
+    Table Use(Hand& hand, const std::string& type);             // tells what the game has to show
+    Value Give(Hand& hand);                                     // marks a cell of each card without its ball
+    int Collect(Hand& hand, const std::string& uuid, int cell); // tells the coins
     int PayCoins(Hand& hand, int coins);
     Table Trigger(Hand& hand, const Value& keys);
     static Value Cells(const std::vector<Coins>& cells, const std::string& type);
 
     std::map<std::string, Boost> m_Boosts; // by the name of the hand
-    double m_CoinsGiven = 0;               // by power-ups, as the price of a card counts: the next bingos are fewer for it
+    double m_CoinsGiven = 0;               // by power-ups, in the units of cardPrice. The next rounds have fewer bingos for it
 };
 
 }

@@ -105,7 +105,7 @@ void LiveBingo::Count(int seconds)
     After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Start(); });
 }
 
-// Those of the house buy as people do: some at once, most when they see the clock.
+// Players of the house buy like real ones: some at once, most when the clock runs out.
 void LiveBingo::Sell(int seconds)
 {
     for (const Crowd::Person& person : m_Crowd.People())

@@ -8,16 +8,16 @@ namespace practice {
 // A live bingo room as data/rooms has it.
 struct LiveBingoRules {
     int id = 0;                                // of the game
-    int numbers = 75;                          // of the balls: 1 to this
+    int numbers = 75;                          // balls have the numbers 1 to this
     int height = 5, width = 5;                 // of the cards
     std::vector<rooms::CardVO::Position> free; // cells that are marked from the start
     double ballSeconds = 3;                    // from one ball to the next
     int countDown = 30;                        // seconds between two rounds
-    int mostCards = 4;                         // of a player
+    int mostCards = 4;                         // that a player can buy
     int cardPrice = 5;                         // in highest bets of the player's level
-    std::vector<int> multiples{1};             // that he may play for; price levels
-    double back = 0.93;                        // of all that is paid, over all who play
-    std::vector<int> people{6, 30};            // of the house
+    std::vector<int> multiples{1};             // what each price level multiplies
+    double back = 0.93;                        // the part of all payments that players win back
+    std::vector<int> people{6, 30};            // players of the house: the fewest and the most
 };
 template<class Rules> Fields<Rules> CommonFields()
 {
@@ -36,85 +36,85 @@ template<class Rules> Fields<Rules> CommonFields()
         .Add("people", &Rules::people);
 }
 
-// One draw for all who have bought cards in a room. Between two rounds it counts down and sells; shortly before the start cards are
-// dealt. Who isn't there plays on: the house marks and claims for him, and what he wins waits in the lobby. People of the house play
-// as everybody does. What can be won, and how, is a class of its own.
+// A live bingo room: one draw for everybody who has bought cards. Between two rounds it counts down and sells cards, and shortly before
+// the start it deals them. For players who are away the house marks and claims, and their wins wait in the lobby. Players of the house
+// take part like all others. What can be won, and how, is decided by derived classes.
 class LiveBingo : public SharedRoom {
 public:
     LiveBingo(const RoomHouse& house, LiveBingoRules rules);
 
     Messages Greet(Account& player) override;
-    // What comes next here, for tests; all that isn't said comes by chance.
+    // What the next round brings, for tests. What isn't said comes by chance.
     //   {"balls": [4, 14, 37], "cards": [[NUMBERS], ...], "one short": 12, "energy": 1, "start": true, "speed": 50,
     //    "silence": 20, "closed": true, "awake": true}
     void Script(const Value& told) override;
 
     struct Tally {
         int rounds = 0, cards = 0, wins = 0;
-        double paid = 0, won = 0;
-    }; // of all who play; in prices of a card
+        double paid = 0, won = 0; // in prices of a card
+    }; // of all players
     const Tally& Played() const { return m_Played; }
 
 protected:
     struct Purchase {
-        int cards = 0, multiple = 1, freeCards = 0; // the multiple as he told it
-        int rate = 1;                               // that it stands for
-        double price = 1;                           // of a card
+        int cards = 0, multiple = 1, freeCards = 0; // multiple: as the game has told it
+        int rate = 1;                               // what this multiple stands for
+        double price = 1;                           // of one card
         double paid = 0;
     };
-    struct Hand {                         // what somebody plays with
-        std::string name;                 // as the game servers call him
-        std::shared_ptr<Account> player;  // none: he is of the house
-        Guest* guest = nullptr;           // none: he isn't in the room
-        double factor = 1;                // of all prices, as he was told when he came
-        Purchase now, next;               // in the round that runs; bought for the one after it
-        std::vector<rooms::CardVO> cards; // with what the balls have marked on them
+    struct Hand {                         // a player with his cards
+        std::string name;                 // his name on the game servers
+        std::shared_ptr<Account> player;  // null: a player of the house
+        Guest* guest = nullptr;           // null: he isn't in the room
+        double factor = 1;                // of all prices, as he was told when he came in
+        Purchase now, next;               // cards in the running round; cards for the next one
+        std::vector<rooms::CardVO> cards; // marked by all balls, whatever he has marked himself
         double energy = 0;
         bool isAuto = false; // a power-up marks for him
         double waiting = 0;  // won while he was away
     };
 
     // ---- What makes it this room
-    virtual void Prepare() = 0;                                           // the next round is announced: what it is about
-    virtual void Begin() = 0;                                             // it begins: how much can be won
+    virtual void Prepare() = 0;                                           // the next round is announced
+    virtual void Begin() = 0;                                             // the round begins
     virtual bool Over() const = 0;                                        // nothing is left to be won
-    virtual Messages Claim(Hand& hand, const Value& keys) = 0;            // with the word "bingo"
-    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;  // the house plays it: claims after a while
-    virtual int LevelOf(int multiple) const;                              // what a player tells; from 0, below 0: there is none
-    virtual void Marked(Hand&, rooms::CardVO& /*card*/, int /*cell*/) {}  // by the house, which plays it
-    virtual std::string PowerUpFor(const Hand&) { return "autoDaubing"; } // that full energy brings
-    virtual void Returned(Hand&) {}                                       // he sees his cards again
-    virtual void CardsCounted() {}                                        // more or less of them are sold
-    virtual void TellRoom(Table& /*reply*/, const Hand&) const {}         // what else he hears when he comes in
+    virtual Messages Claim(Hand& hand, const Value& keys) = 0;            // answers a claim
+    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;  // claims for a player whom the house plays, after a while
+    virtual int LevelOf(int multiple) const;                              // the price level of this multiple, from 0; -1: there is none
+    virtual void Marked(Hand&, rooms::CardVO& /*card*/, int /*cell*/) {}  // the house has marked this cell for its player
+    virtual std::string PowerUpFor(const Hand&) { return "autoDaubing"; } // the power-up that full energy brings
+    virtual void Returned(Hand&) {}                                       // the player is back and sees his cards
+    virtual void CardsCounted() {}                                        // the number of sold cards has changed
+    virtual void TellRoom(Table& /*reply*/, const Hand&) const {}         // adds keys for a player who comes in
     virtual Messages AnswerMore(Hand&, const std::string& /*command*/, const Value& /*keys*/) { return {}; }
 
     bool Playing() const { return m_Playing; }
     std::map<std::string, Hand>& Hands() { return m_Hands; }
-    static void Charge(Hand& hand);                   // one more mark
+    static void Charge(Hand& hand);                   // energy for a mark
     int Balls() const { return int(m_Drawn.size()); } // drawn
     bool Drawn(int number) const { return std::ranges::count(m_Drawn, number) > 0; }
-    int FirstOf(const std::vector<int>& numbers) const; // that was drawn; 0: none of them
-    int CardsSold(bool now) const;                      // for the round that runs, or for the next one
+    int FirstOf(const std::vector<int>& numbers) const; // the one that was drawn first; 0: none was
+    int CardsSold(bool now) const;                      // now: for the running round, otherwise for the next one
     void Pay(Hand& hand, double coins);
     void TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more = {});
     using SharedRoom::After;
-    // if they still play then
+    // Only if both still play then.
     void After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call);
     bool PlayedByHouse(const Hand& hand) const { return !hand.player || !hand.guest || IsAway(*hand.guest); }
-    double Thinks() { return 0.6 + 3.2 * m_Random.Unit(); } // seconds until somebody has seen his bingo
+    double Thinks() { return 0.6 + 3.2 * m_Random.Unit(); } // seconds until a player of the house has noticed something
     rooms::CardVO* FindCard(Hand& hand, std::string_view uuid) const;
-    Hand* Find(const std::string& name); // none: he has gone
+    Hand* Find(const std::string& name); // null: he has gone
     void TellCards(const Hand& hand);
     rooms::CardVO NewCard();
-    // if the server ended now
+    // Keeps what the player gets back if the server ends during the round.
     void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }
-    Value PriceList(const Hand& hand) const; // levels, and in each of them what one card costs, what two cost...
+    Value PriceList(const Hand& hand) const; // price levels, each with the prices of one card, two cards...
 
     const LiveBingoRules m_Rules;
     Random m_Random;
     Crowd m_Crowd;
     Tally m_Played;
-    double m_BallSeconds; // in this round
+    double m_BallSeconds; // from one ball to the next in this round
 
 private:
     void Joined(Guest& guest) override;
@@ -140,7 +140,7 @@ private:
     bool m_Playing = false, m_Dealt = false;
     int m_LastCard = 0, m_Round = 0, m_Left = 0; // left: seconds until the start
     double m_Silence = 0;
-    bool m_Awake = false; // also with nobody in it
+    bool m_Awake = false; // it also plays when nobody is in it
     Value m_Script{Table()};
 };
 

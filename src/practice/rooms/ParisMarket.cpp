@@ -10,7 +10,7 @@ namespace {
 constexpr int Shuffles = 5;
 }
 
-// All that was paid comes back in the end: what this round gives too much, the next one has less.
+// All payments come back in the end. If a round pays too much, the next one pays less.
 void ParisMarket::Open()
 {
     m_Bags.clear();
@@ -224,7 +224,7 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
     return told.With({{words->prize, std::int64_t(prize)}});
 }
 
-// Nobody taps for who is away: the house takes what lies there.
+// For a player who is away the house takes what lies on marked cells.
 void ParisMarket::Marked(Hand& hand, rooms::CardVO& card, int cell)
 {
     if (!hand.player) return;
@@ -232,7 +232,7 @@ void ParisMarket::Marked(Hand& hand, rooms::CardVO& card, int cell)
         Trigger(hand, Table{{"type", ParisWords::Of(type)}, {"uuid", card.uuid}, {"index", cell}});
 }
 
-// People of the house shop, too: a croissant for the last mark. Else who buys would always be the first.
+// Players of the house buy croissants for their last mark. Otherwise players who buy would always be first.
 void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
 {
     CalledRoom::LookForWins(hand, card);
@@ -250,7 +250,7 @@ void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
     });
 }
 
-// He hears again what he was told, as far as it still holds.
+// Repeats the answers to his purchases, as far as they still hold.
 Table ParisMarket::Bought(const Hand& hand)
 {
     const Bag& bag = m_Bags[hand.name];

@@ -3,19 +3,19 @@
 
 namespace practice {
 
-// Paris Live: the first bingos count several times. When all are gone, cards that had one hunt for a treasure; everybody else guesses
-// which of three numbers comes first.
+// Paris Live. The first bingos of a round are multiplied. When all bingos are gone, cards with a bingo hunt for a treasure, and players
+// without one guess which of three numbers is drawn first.
 class ParisRoom final : public ParisMarket {
 public:
     explicit ParisRoom(const RoomHouse& house) : ParisRoom(house, ReadRoom<ParisRules>(house.world, "paris")) {}
-    void Script(const Value& told) override; // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round
+    void Script(const Value& told) override; // also {"hunt": "heart", "lucky": [7, 23, 41]} for the next round
 
 private:
     enum class Phase { Bingos, Fog, Hunt, Found };
-    struct Guess {                // of somebody who can't join the hunt
-        std::vector<int> numbers; // to choose from
-        int number = 0;
-        bool isPaid = false; // it was right
+    struct Guess {                // of a player without a bingo
+        std::vector<int> numbers; // that he can choose from
+        int number = 0;           // that he has chosen
+        bool isPaid = false;      // it was right
     };
 
     ParisRoom(const RoomHouse& house, const ParisRules& rules);
@@ -34,7 +34,7 @@ private:
     void Hunting();
     void SetTreasure(double value);
     void OfferLuckyNumbers(Hand& hand);
-    bool Take(Guess& guess, int number); // false: it's too late, or he has taken another one
+    bool Take(Guess& guess, int number); // false: it is too late, or he has chosen before
     double PayGuess(Hand& hand);
 
     Phase m_Phase = Phase::Bingos;
@@ -42,7 +42,7 @@ private:
     const ParisRules::Hunt* m_Hunt = nullptr;
     double m_Treasure = 0;                    // in prices of a card
     std::map<std::string, Guess> m_Guesses;   // by the name of the hand
-    Value m_Next = Table(), m_Told = Table(); // what a script wants, and has wanted for this round
+    Value m_Next = Table(), m_Told = Table(); // scripts for the next round and for this one
 };
 
 }

@@ -6,22 +6,22 @@ namespace practice {
 
 // Paris Live as data/rooms/paris.json has it.
 struct ParisRules : CalledRules, rooms::ParisExclusions {
-    struct Feature { // sold in mid-round, once to each
+    struct Feature { // for sale while a round runs, once to each player
         rooms::ParisPowerupType name = rooms::ParisPowerupType::None;
         double price = 0; // in prices of a card
-        int chips = 0;    // instead of coins, at the lowest level
-        int cells = 1;    // of each card, on which it lies; balls of Lafayette
-        double pays = 0;  // for all cards together, in prices of a card, or experience
+        int chips = 0;    // its price in chips at the lowest level; 0: it costs coins
+        int cells = 1;    // cells of each card on which it lies; for Lafayette the number of balls
+        double pays = 0;  // for all cards together: in prices of a card, or experience for vanilla
     };
     struct Hunt {
-        std::string name, cells;
-    }; // cells: 25 digits, 1 for those of the pattern
-    std::vector<int> factors; // that the first bingos count
+        std::string name, cells; // cells: 25 digits; 1 belongs to the pattern
+    };
+    std::vector<int> factors; // that multiply the first bingos
     std::vector<Feature> features;
     std::vector<Hunt> hunts;
-    double huntShare = 0.2, huntGrows = 0; // the treasure, of what all cards cost; with each second of the hunt
+    double huntShare = 0.2, huntGrows = 0; // the treasure, as a part of what all cards cost; how much it grows with each second of the hunt
     double luckyNumber = 1;                // in prices of a card
-    double shoppers = 0.5;                 // of the house's people who miss one mark, so many buy it
+    double shoppers = 0.5;                 // how many players of the house buy the last number of a bingo
 };
 const Fields<ParisRules::Feature>& FieldsOf(ParisRules::Feature*);
 const Fields<ParisRules::Hunt>& FieldsOf(ParisRules::Hunt*);

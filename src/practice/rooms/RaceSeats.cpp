@@ -101,7 +101,8 @@ void RaceSeats::Invite()
     if (m_Phase == Phase::Seats) TellSeats(bot, nullptr);
 }
 
-// People have the first seconds for themselves; then the house sits down, one after the other. Who goes home has reserved nothing.
+// In the first seconds only real players can take seats. Then players of the house follow one after another. A player who goes home loses
+// his seat.
 void RaceSeats::FillSeats()
 {
     std::erase_if(m_Racers, [this](const Racer& racer) {
@@ -116,7 +117,7 @@ void RaceSeats::FillSeats()
     After(1, [this] { FillSeats(); });
 }
 
-// The reserved price is taken now. Who comes back says it again, and has paid already.
+// The player pays now. When he comes back later, he has already paid.
 bool RaceSeats::Pays(Racer& racer)
 {
     if (racer.hasPaid) return true;

@@ -5,14 +5,14 @@
 
 namespace practice {
 
-// A room for one race, and who sits in it: people have the first seconds for themselves, then the house takes what is open. A seat is
-// reserved until the race is announced, and paid for by who comes.
+// The seats of a race. In the first seconds only real players can take them; then players of the house take the open ones. A seat is
+// reserved until the race is announced, and paid when the player enters.
 class RaceSeats : public SharedRoom {
 public:
     // ---- For the hall
-    bool HasSeat(int level) const;                                           // level: from 0
-    Table Sit(wire::User& user, std::shared_ptr<Account> player, int level); // and what he hears
-    bool Has(const Account& player) const;                                   // he has paid, and it isn't over
+    bool HasSeat(int level) const;                                           // for this price level, from 0
+    Table Sit(wire::User& user, std::shared_ptr<Account> player, int level); // tells what he has to know
+    bool Has(const Account& player) const;                                   // he has paid, and his race isn't over
     bool IsOpening() const { return m_Phase == Phase::Seats || m_Phase == Phase::Ready; }
     double Due(const Account& player, int level) const;
 
@@ -29,8 +29,8 @@ protected:
     Racer* Find(std::string_view name);
     bool HasPeople() const;
     bool Pays(Racer& racer);
-    Racer Replacement(const Racer& racer);                                                   // somebody of the house who has his card
-    void TellWaiting(const Racer& racer, std::string_view command, const Value& keys) const; // he isn't in the room yet
+    Racer Replacement(const Racer& racer);                                                   // a player of the house takes over his card
+    void TellWaiting(const Racer& racer, std::string_view command, const Value& keys) const; // for a player who isn't in the room yet
     void Empty();
 
     const BlackoutRules& m_Rules;
@@ -48,7 +48,7 @@ private:
 
     wire::Server& m_Lines;
     Crowd m_Crowd;
-    double m_Deadline = 0; // until then people have the seats for themselves
+    double m_Deadline = 0; // until then only real players can take seats
 };
 
 }

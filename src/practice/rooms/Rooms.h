@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// The game's rooms in which many play at once, by the id of their game. From then on the lobby opens it.
+// All rooms in which many play at once, by the id of their game. The lobby opens games that are in this list.
 const std::map<int, RoomMaker>& GameRooms();
 
 }

@@ -6,22 +6,22 @@ namespace practice {
 struct CountRules : LiveBingoRules {
     struct Win {
         std::string pattern;
-        int count = 1;                 // so often it can be won in a round
-        double share = 0.2;            // of all that is paid back
-        int jackpotBalls = 0;          // within which its jackpot is won, too
-        double jackpot = 0, grows = 0; // chips in it at first; that each card adds
+        int count = 1;                 // how often it can be won in a round
+        double share = 0.2;            // the part of all payments that it pays back
+        int jackpotBalls = 0;          // a win within this number of balls also gets the jackpot
+        double jackpot = 0, grows = 0; // chips in it at the beginning; chips that each sold card adds
     };
     std::vector<Win> wins;
 };
 const Fields<CountRules::Win>& FieldsOf(CountRules::Win*);
 const Fields<CountRules>& FieldsOf(CountRules*);
 
-// Mexico Live: cards of three rows. Three, four and five marks in a row, two rows and the whole card can be won a few times each; what
-// they bring grows with every card that is sold.
+// Mexico Live: cards with three rows. Three, four and five marks in a row, two full rows and the whole card can each be won a few times.
+// Their prizes grow with each sold card.
 class ZirevuRoom final : public LiveBingo {
 public:
     explicit ZirevuRoom(const RoomHouse& house) : ZirevuRoom(house, ReadRoom<CountRules>(house.world, "zirevu")) {}
-    void Script(const Value& told) override; // and {"jackpot": true}: the next win brings it
+    void Script(const Value& told) override; // also {"jackpot": true}: the next win gets the jackpot
 
 private:
     ZirevuRoom(const RoomHouse& house, const CountRules& rules);
@@ -36,7 +36,7 @@ private:
 
     struct Open : CountRules::Win {
         int left = 0;
-        float value = 0; // of a win, in prices of a card
+        float value = 0; // what a win pays, in prices of a card
         double pool = 0;
     };
     void Win(Hand& hand, rooms::CardVO& card, Open& win, int cell);

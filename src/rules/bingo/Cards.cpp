@@ -196,7 +196,7 @@ std::int64_t Cards::GainOf(int number) const
     return with.Prize() - Prize();
 }
 
-// By all that each pattern may still become, as if no other one lay over it.
+// Counts what each pattern can still become, as if it were the only one.
 int Cards::BestNumber(int following, int left) const
 {
     auto size = std::size_t(m_Machine->CellCount());

@@ -19,7 +19,7 @@ void KitchenGame::NextRow()
 
 bool KitchenGame::Reaches(int box) const { return box >= 0 && !m_RowOver && !std::ranges::count(m_Gone, box); }
 
-// Who has looked must be able to pick then.
+// After a look the player must still be able to open a box.
 bool KitchenGame::MayUse(Tool tool) const
 {
     if (m_RowOver || (m_Cutting && tool != Tool::Knife) || (m_Looked && tool != Tool::None)) return false;

@@ -4,19 +4,19 @@
 
 namespace bingo {
 
-// What a machine's patterns give back of the bet on one card, exactly, over all draws that there can be. Bought balls, the jackpot
-// and whatever a theme changes for a round come on top.
+// What the patterns of a machine give back of the bet on one card: exact, over all possible draws. Extra balls, the jackpot and games of
+// the theme come on top.
 struct Odds {
     struct Share {
         double chance = 0; // that a card wins this pattern
-        double back = 0;   // 0.1: a tenth of all bets
+        double back = 0;   // 0.1: a tenth of all bets comes back by it
     };
-    std::vector<Share> patterns; // as in the machine's list
-    std::vector<Share> games;    // that patterns open, of those who play all cards
-    double wins = 0, back = 0;   // that a card wins anything; of all patterns and games together
+    std::vector<Share> patterns; // in the order of the machine's list
+    std::vector<Share> games;    // games that patterns open, when all cards are played
+    double wins = 0, back = 0;   // wins: the chance that a card wins anything. back: of all patterns and games
 };
 
-// Throws when its patterns have more than 22 shapes in all.
+// Throws when the patterns have more than 22 shapes together.
 Odds OddsOf(const Machine& machine);
 
 }

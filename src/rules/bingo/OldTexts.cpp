@@ -36,7 +36,7 @@ struct Reader {
         auto number = from <= text.size() ? Number(text.substr(from, length)) : std::nullopt;
         return number ? *number : Nothing();
     }
-    // It ends at the first of these marks that the text has anywhere, not at the nearest.
+    // A number ends at the first of these marks that the text contains, even if another one is nearer.
     double Balance(std::initializer_list<std::string_view> ends, bool endsText)
     {
         std::size_t from = text.find("CA");

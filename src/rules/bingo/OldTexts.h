@@ -4,13 +4,13 @@
 #include <string_view>
 #include <vector>
 
-// What the oldest game servers say stands in texts of a fixed form, in which letters tell where a number begins:
+// The oldest game servers answer in texts. Letters in them tell which number follows:
 //
 //   round       R031411...G001180 $00228796.00CA00228796E000022P500      drawn places, win, balance, price of the next ball, savings
 //   bought ball X17G001210 $00228796.00CA00228796F                       F: there is no further one
 //   account     CT00010000004CA00229953AC00001000000                     card id, number of cards, balance, jackpot
 //
-// Places lie on the player's four cards, row by row, and are counted from 0.
+// A place is a cell of the four cards, counted row by row from 0.
 namespace bingo {
 
 struct ResponseV1 {
@@ -23,13 +23,13 @@ struct ResponseV1 {
     bool refused = false; // the ball isn't sold
 };
 
-// What makes no sense is left out and logged.
-ResponseV1 extractFromRound(std::string_view text);    // and from a bought ball's
-ResponseV1 extractFromResponse(std::string_view text); // an account's
+// Parts that make no sense are left out and logged.
+ResponseV1 extractFromRound(std::string_view text);    // also from the text of an extra ball
+ResponseV1 extractFromResponse(std::string_view text); // from the text of an account
 
 std::string RoundText(const ResponseV1& told);
 std::string BallText(const ResponseV1& told);
 std::string LoginText(const ResponseV1& told);
-std::string AccountText(const ResponseV1& told); // at a round's end: without cards and jackpot
+std::string AccountText(const ResponseV1& told); // at the end of a round; without cards and jackpot
 
 }

@@ -7,7 +7,7 @@ namespace bingo {
 
 namespace {
 
-// Where the pattern lies on a card that has won it, else nowhere.
+// The cells of the pattern on a card that has won it; 0: the card hasn't.
 Cells Complete(const Pattern& pattern, Cells marks)
 {
     for (const Shape& shape : pattern.cells)
@@ -80,7 +80,7 @@ template<class Found> void Patterns::EachWon(Cells marks, Found found) const
     }
 }
 
-// What else the card has won may cover it or rule it out.
+// Other wins of the card may cover this pattern or exclude it.
 bool Patterns::Counts(int pattern, Cells cells, Cells marks) const
 {
     const Pattern& won = (*this)[pattern];

@@ -7,69 +7,69 @@
 
 namespace bingo {
 
-// A set of a card's cells: bit i stands for cell i, row by row from the top. A card's marks are one, a pattern's shape another.
+// A set of cells of a card, such as its marks or the shape of a pattern. Bit i is cell i, row by row from the top.
 using Cells = std::uint64_t;
 
-// Either lies within the other.
+// One of the two lies within the other.
 inline bool Nested(Cells a, Cells b) { return (a & b) == a || (a & b) == b; }
 
-// Written as the card's rows: "##### ..... #####".
+// Written in rows as on the card: "##### ..... #####".
 struct Shape {
     Cells cells = 0;
-    int size = 0; // of the card that it was drawn for
+    int size = 0; // the number of cells of such a card
 
     static bool Read(const Value& from, Shape& to, const FieldContext& context);
 };
 
-// What a card can win. Templates give looks and sounds by the name, displays show the patterns of a group as one.
+// A pattern that a card can win. Views give it a look by its name or group. The paytable shows each group as one.
 struct Pattern {
     std::string name, group;
     int prize = 0;                             // times the card's bet
-    std::vector<Shape> cells;                  // any one of them wins; most patterns have only one
-    int rows = 0;                              // in place of `cells`: so many full rows, whichever they are
-    bool inPlay = true;                        // else only in rounds for which the theme says so
-    bool always = false;                       // it counts beside richer ones that cover it
-    std::string notBeside;                     // it doesn't count on a card that has won this one, or one of this group
-    bool hint = true;                          // cards show where it misses one cell
-    bool extraBall = false;                    // missing one cell of it, the player may buy another ball
-    bool anticipation = false;                 // and hears and sees how near it is
-    bool peek = false, peekOnLastBall = false; // and uncovers that ball slowly
+    std::vector<Shape> cells;                  // each of these shapes wins it; most patterns have one
+    int rows = 0;                              // in place of `cells`: any two (or three...) full rows
+    bool inPlay = true;                        // false: it only counts in rounds for which the theme says so
+    bool always = false;                       // it also counts when a richer one covers it
+    std::string notBeside;                     // it doesn't count on a card that has won this pattern or group
+    bool hint = true;                          // cards hint at the last missing number
+    bool extraBall = false;                    // while one number of it is missing, the player can buy another ball
+    bool anticipation = false;                 // while one number of it is missing, the machine is tense
+    bool peek = false, peekOnLastBall = false; // the player uncovers an extra ball that could complete it; only the last one
 };
 const Fields<Pattern>& FieldsOf(Pattern*);
 
 enum class WinRule {
-    BiggestPrizeWins,         // one pattern a card
-    AllThatAreNotOverlapping, // all but those nested in a richer one
+    BiggestPrizeWins,         // each card wins one pattern
+    AllThatAreNotOverlapping, // each card wins all patterns that don't lie within a richer one
 };
 
-// A pattern on a card with marks.
+// A pattern on a card, won or nearly won.
 struct Match {
     int pattern = 0;   // its place in the list
-    Cells cells = 0;   // where it lies on this card
-    Cells missing = 0; // the cells of which any one completes it; none when it is won
+    Cells cells = 0;   // its cells on this card
+    Cells missing = 0; // cells that complete it, each by itself; 0: it is won
 };
 
-// What one more mark would win.
+// What a mark on one more cell would win.
 struct Hint {
     int cell = 0;
-    int prize = 0;   // of all patterns that it completes, times the card's bet
-    int pattern = 0; // the richest of them
+    int prize = 0;   // of all patterns that it completes, times the bet on the card
+    int pattern = 0; // the richest of these patterns
 };
 
-// The patterns of one machine, in order of their prizes; equal ones in order of their names.
+// The patterns of a machine, the lowest prize first, and equal prizes by their names.
 class Patterns {
 public:
     Patterns() = default;
     Patterns(std::vector<Pattern> patterns, WinRule rule);
 
     std::vector<Match> Won(Cells marks) const;
-    std::int64_t Prize(Cells marks) const;                               // of all that Won gives, times the card's bet
-    std::vector<Match> GetNearPatterns(Cells marks) const;               // one mark completes them
-    std::vector<Match> GetNearPatternsNotOverlapping(Cells marks) const; // the richest first, without those nested in a richer one
+    std::int64_t Prize(Cells marks) const;                               // of all patterns in Won, times the bet on the card
+    std::vector<Match> GetNearPatterns(Cells marks) const;               // patterns that miss one mark
+    std::vector<Match> GetNearPatternsNotOverlapping(Cells marks) const; // the richest first, without those that lie within a richer one
 
-    std::vector<Hint> Hints(Cells marks) const; // cells that would win more than the card has, in their order
+    std::vector<Hint> Hints(Cells marks) const; // for all cells that would add to the win, in the order of the cells
 
-    Patterns Changed(const std::function<void(Pattern&)>& change) const; // in the same order
+    Patterns Changed(const std::function<void(Pattern&)>& change) const; // a copy with changes; the order stays
 
     int size() const { return int(m_Patterns.size()); }
     const Pattern& operator[](int index) const { return m_Patterns[std::size_t(index)]; }

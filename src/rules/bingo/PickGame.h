@@ -8,38 +8,38 @@ class Random;
 
 namespace bingo {
 
-// A game that a pattern opens: the player taps one thing after another, and whatever he taps shows the value that the server has next.
-// The server draws its values and pays their total, the view lets him find them.
+// A game that a pattern opens. The player taps one thing after another, and each shows the next value, whichever he taps. The server
+// draws the values and pays their total.
 class PickGame {
 public:
     enum class Ends {
-        LastValue, // with the last value
-        TapAfter,  // when a tap finds nothing
-        Zero,      // the same, and the server ends its list with a 0 if there is room for it
+        LastValue, // it ends with the last value
+        TapAfter,  // it ends when a tap after the last value finds nothing
+        Zero,      // the same, and the server tells the empty tap as a 0
     };
-    // A row of the machine's file. What it gives back on average is known from that.
+    // A row in the machine's file.
     struct Rules {
-        std::string key;     // by which replies tell the values
-        std::string pattern; // opens it when it is complete on an open card, once a round
+        std::string key;     // the key of the values in replies
+        std::string pattern; // opens the game when it is complete on an open card, once in a round
         Ends ends = Ends::LastValue;
-        int taps = 64;                 // there are no more, whatever is left
-        bool paysRest = true;          // what nobody has found counts all the same
-        std::vector<int> values{1, 1}; // so many are drawn, the fewest and the most
-        std::vector<int> prizes;       // each is one of these, times the bet on a card; some may be 0
+        int taps = 64;                 // the game ends after this number of taps at the latest
+        bool paysRest = true;          // values that were not found are paid, too
+        std::vector<int> values{1, 1}; // the smallest and the largest number of values
+        std::vector<int> prizes;       // each value is one of these, times the bet on a card. 0 is allowed
 
-        double Average() const; // that a game brings, in bets
+        double Average() const; // what a game pays on average, in bets
         std::vector<double> Draw(Random& random, double bet) const;
         double Total(std::span<const double> values) const;
     };
 
     PickGame() = default;
-    PickGame(const Rules& rules, std::vector<double> values, int things); // so many lie there to be tapped
+    PickGame(const Rules& rules, std::vector<double> values, int things); // things: that can be tapped
 
-    double Open(); // the next thing: what is in it
+    double Open(); // opens the next thing and tells its value
     bool Over() const { return m_Over; }
     int Opened() const { return m_Opened; }
     int Left() const { return int(m_Values.size()) - std::min(m_Opened, int(m_Values.size())); } // values that are still hidden
-    double Found() const { return m_Found; }                                                     // their sum so far
+    double Found() const { return m_Found; }                                                     // the sum of all values that were found
     double Total() const { return m_Total; }                                                     // what is paid in the end
 
 private:

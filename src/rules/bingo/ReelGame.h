@@ -4,14 +4,14 @@
 
 namespace bingo {
 
-// The reels of Fruit Fiesta: fruits of a kind that lie side by side pay, two, three or all four of them.
+// The four reels of Fruit Fiesta. Two, three or four equal fruits side by side pay.
 class ReelGame {
 public:
     static constexpr int Reels = 4, Icons = 6; // cherry, lemon, orange, grapes, melon, pineapple
     using Row = std::array<int, Reels>;
     struct Win {
-        int icon = 0, first = 0, length = 0;
-    }; // reels, from the left
+        int icon = 0, first = 0, length = 0; // first: the first reel from the left, from 0
+    };
 
     static std::vector<Win> Wins(const Row& row);
     static int PrizeOf(int icon, int length); // times the bet on a card

@@ -8,12 +8,12 @@
 
 class Files;
 
-// The digit lottery as the client and the practice server both know it: on each card the player sets a digit for every place, and the
-// first ball counts for the first place only, the second for the second, and so on.
+// The digit lottery as both the game and the practice server know it. On each card the player sets a digit for every place. The first
+// ball counts only for the first place, the second ball for the second place, and so on.
 namespace lotto {
 
 struct Pattern {
-    std::string code; // "11100": these places must all have hit; or, of "any" patterns, so many in whatever place
+    std::string code; // "11100": the places that must be right. For patterns in `any` only the number of ones counts
     int prize = 0;    // times the bet on a card
     bool jackpot = false;
 
@@ -26,24 +26,24 @@ struct Machine {
     std::string name;
     int cards = 4;
     std::vector<Pattern> sequence, any; // the richest first
-    double silver = 0, gold = 0;        // how often a draw has such a ball: it doubles, it triples
+    double silver = 0, gold = 0;        // how often a draw has such a ball. Silver doubles the win, gold triples it
     int minBet = 1, maxBet = 1;
     MachinePot jackpot;
 
     int Places() const { return sequence.empty() ? 0 : int(sequence.front().code.size()); }
-    double GivesBack(double jackpotInBets) const; // the part of a bet on a card; exact, whatever its digits are
+    double GivesBack(double jackpotInBets) const; // the part of a bet that comes back; exact, and the same for all digits
 };
 const Fields<Machine>& FieldsOf(Machine*);
 std::map<int, Machine> ReadMachines(const Files& files); // data/lotto/machines
 
 enum class BallType : std::uint8_t { Normal, Slive, Gold };
 
-// A card in a draw. It has up to two prizes: of the best sequence, and of how many places have hit. Silver and gold count crosswise:
-// those of the one row raise the prize of the other. An amount stays as it was when its row was reached.
+// A card in a draw. It can have two prizes: for the best sequence, and for the number of right digits. Silver and gold balls of one row
+// multiply the prize of the other row. The amount of a row stays as it was when the row was reached.
 struct Card {
     enum class Mark : std::uint8_t { None, Any, Sequence };
     struct Row {
-        int pattern = -1; // its place in the table
+        int pattern = -1; // its place in the table; -1: none
         double win = 0;   // coins
         bool silver = false, gold = false;
     };
@@ -54,11 +54,11 @@ struct Card {
     double Win() const { return sequence.win + any.win; }
 };
 
-// One draw on all cards. What is won is the highest sum that they have reached.
+// One draw on all cards. The round wins the highest sum that the cards have reached.
 class Draw {
 public:
-    Draw(const Machine& machine, int bet, std::span<const int> digits); // card after card
-    void Ball(int digit, BallType type);                                // the next one
+    Draw(const Machine& machine, int bet, std::span<const int> digits); // of all cards, card after card
+    void Ball(int digit, BallType type);                                // the next ball
     const std::vector<Card>& Cards() const { return m_Cards; }
     int Drawn() const { return m_Drawn; }
     double Win() const { return m_Win; }

@@ -8,10 +8,10 @@
 
 namespace rooms {
 
-// A set of a card's cells. Cell 0 is the highest of the card's bits, so that a mask reads as the card does, row by row.
+// A set of cells of a card. Cell 0 is the highest bit, so that a binary number reads like the card, row by row.
 using Mask = std::uint32_t;
 
-// What can be won with whole cards of five by five, by the names that rooms give their patterns.
+// The patterns of cards of five by five, by their names in the rooms.
 namespace Pattern {
 
 enum class Type {
@@ -43,18 +43,18 @@ constexpr Mask Bit(int cell, int cardLength = CardLength)
 }
 Mask ToPattern(const std::vector<int>& cells, int cardLength = CardLength);
 std::vector<int> CellsOf(Mask mask, int cardLength = CardLength);
-std::string DigitsOf(Mask mask); // one for each cell, as rooms tell shapes
+std::string DigitsOf(Mask mask); // one digit for each cell, as the servers tell shapes
 Mask FromDigits(std::string_view digits);
 constexpr bool IsInPattern(Mask marks, int cell, int cardLength = CardLength) { return marks & Bit(cell, cardLength); }
 constexpr bool IsTargetPattern(Mask marks, Mask pattern) { return (marks & pattern) == pattern; }
 
-// Any one of these wins it. None for a name that can't be shown as masks.
+// The shapes of a pattern; each of them wins it. Empty: this pattern has no fixed shapes.
 const std::vector<Mask>& GetPatterns(std::string_view name);
-std::vector<Mask> GetWinPatterns(Mask marks, std::string_view name); // those that are complete
+std::vector<Mask> GetWinPatterns(Mask marks, std::string_view name); // the shapes that are complete
 bool IsBingo(Mask marks, std::string_view name);
-int RowOfCount(Mask marks); // complete rows
+int RowOfCount(Mask marks); // the number of full rows
 
-// The cell that is missing, if it is the only one.
+// The missing cell, if just one is missing.
 std::optional<int> GetIndexDelta(Mask marks, Mask pattern);
 
 }

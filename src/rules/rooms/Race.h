@@ -5,42 +5,42 @@
 
 namespace rooms {
 
-// A race on one card: who sees his numbers soonest and claims the most has the most points.
+// The rules of a race on one card: how many points there are for marks and claims.
 struct RaceRules {
-    std::vector<std::string> patterns; // that can be claimed, each of their shapes once
-    // quick: at most, on top; another: for each further one in one claim
+    std::vector<std::string> patterns; // that can be claimed; each of their shapes once
+    // Points. quick: the most that a quick mark gets in addition. another: for each further pattern in the same claim
     int mark = 100, quick = 100, wrong = -50, bingo = 500, another = 250;
-    double quickSeconds = 3; // after its ball a mark brings nothing on top
+    double quickSeconds = 3; // later than this after its ball a mark gets nothing in addition
 };
 const Fields<RaceRules>& FieldsOf(RaceRules*);
 
-// Where somebody's points come from. Their sum is what he has.
+// What a racer got his points for.
 struct RaceScore {
     int marks = 0, quick = 0, bingos = 0, others = 0, doubled = 0, penalties = 0;
     int Sum() const { return marks + quick + bingos + others + doubled + penalties; }
 };
 
-// Somebody's card in a race, and what he has made of it.
+// The card of a racer with his marks and points.
 class RaceCard {
 public:
     struct Gain {
-        int points = 0, doubled = 0; // doubled: once more so many
-        double haste = 0;            // 1: at once
-        std::vector<Mask> won;       // by this claim
+        int points = 0, doubled = 0; // doubled: the same points once more, if they count twice
+        double haste = 0;            // how quick the mark was; 1: at once
+        std::vector<Mask> won;       // the shapes of this claim
     };
     RaceCard() = default;
     RaceCard(CardVO card, const RaceRules& rules) : m_Card(std::move(card)), m_Rules(&rules) {}
 
     void Call(int number, double now);
-    std::optional<Gain> Tap(int cell, double now, bool doubles); // none: it is marked already, or there is no such cell
-    std::optional<Gain> Mark(int cell, bool doubles);            // whether it was called or not
-    std::optional<Gain> Claim(bool doubles);                     // all that is complete and was not claimed; none: nothing is
+    std::optional<Gain> Tap(int cell, double now, bool doubles); // none: it was marked before, or there is no such cell
+    std::optional<Gain> Mark(int cell, bool doubles);            // also a number that was not called
+    std::optional<Gain> Claim(bool doubles);                     // all complete shapes that were not claimed yet; none: there are none
     bool MayClaim() const { return !Complete().empty(); }
 
     const CardVO& Card() const { return m_Card; }
     const std::vector<int>& Called() const { return m_Called; }
     const RaceScore& Score() const { return m_Score; }
-    Table Written() const; // with its marks and what it has won, for who comes back
+    Table Written() const; // with marks and wins, for a racer who comes back
 
 private:
     std::vector<Mask> Complete() const;

@@ -8,14 +8,14 @@
 struct StarBurst {
     TemplateRef m_StarTemplate;
     int m_StarAmount = 20, flares = 5;
-    float left = -600, right = 600, bottom = -200, top = 200; // where they may stand
-    float speed = 0.5f;                                       // seconds in which one grows, and as long in which it goes
+    float left = -600, right = 600, bottom = -200, top = 200; // the area in which they appear
+    float speed = 0.5f;                                       // seconds in which a star grows; it fades as quickly
     float latest = 2;                                         // seconds until the last one appears
     void Play(Component& owner) const;
 };
 const Fields<StarBurst>& FieldsOf(StarBurst*);
 
-// "Bingo!" rises over the game with stars around it, blinks, and leaves.
+// "Bingo!" rises over the game with stars around it, blinks and leaves.
 class BingoEffectController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -24,7 +24,7 @@ public:
     StarBurst m_Stars;
 };
 
-// A banner that appears, then its stars, and goes after a while.
+// A banner that appears, gets stars around it, and goes after a while.
 class HEffectController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -36,7 +36,7 @@ private:
     void finish();
 };
 
-// Announces a bonus game: its text waits until the funny face has gone.
+// Announces a bonus game. Its text appears when the funny face has gone.
 class BonusEnterEffectController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -49,7 +49,7 @@ private:
     Tween m_Tween;
 };
 
-// Pops up; at the end of the round it only stays.
+// A face that pops up, and goes at the end of the round.
 class FunnyFaceController final : public Component {
 public:
     void Start() override;

@@ -5,7 +5,7 @@
 #include "gameserver/RoundOverEvent.h"
 #include "ui/effects/SyncedEffects.h"
 
-// Blinks in step with its like, and may come to rest, fully visible, when the round is over.
+// Blinks in step with all effects of its kind. When the round is over it can stop, fully visible.
 class BlinkUntilRoundOver final : public SyncedBlinkEffect {
 public:
     bool m_StopBlinkOnRoundOver = false;

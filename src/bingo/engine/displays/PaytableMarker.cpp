@@ -51,7 +51,7 @@ void VisualPaytableMarker::Start()
             }
     }
     for (auto* single : object().GetAllBelow<VisualPaytableSingle>(Inactive::Include)) {
-        single->m_MarkerReference = this;
+        single->BelongTo(*this);
         m_VisualPaytableSingleList.push_back(single);
     }
     m_MarkerPool = object().GetOrAdd<ObjectPool>();
@@ -191,6 +191,8 @@ void VisualPaytableSingle::ShowOnly(std::string_view name)
     DrawPrizeAmount();
     DrawPattern();
 }
+
+void VisualPaytableSingle::BelongTo(VisualPaytableMarker& marker) { m_MarkerReference = marker; }
 
 bool VisualPaytableSingle::HasPaytableWithName(std::string_view group) const
 {

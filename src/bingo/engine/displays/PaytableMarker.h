@@ -16,29 +16,30 @@
 class ObjectPool;
 class VisualPaytableSingle;
 
-// Shows beside the cards what the machine's patterns pay and which of them are won. It decides nothing: the cards tell it.
+// Shows beside the cards what the patterns of the machine pay and which of them are won. It decides nothing; the cards tell it.
 class PaytableMarker : public Component {
 public:
     void Start() override;
 
 protected:
-    virtual void onCardWin(const events::GPCardWinEvent&) {} // a pattern, the first time in this round
+    virtual void onCardWin(const events::GPCardWinEvent&) {} // this card has won a pattern for the first time in this round
     virtual void onSpinEvent(const events::ServerSpinEvent&) {}
     virtual void onGPPaytableMarking(const events::GPPaytableMarking&) {}             // a card misses one number
-    virtual void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) {} // all that miss one are about to be told again
+    virtual void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) {} // forget all missing numbers: they are told again
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) {}
-    virtual void onPaytableWin(const events::GPPaytableWinMarking&) {} // with all that the card has now
+    virtual void onPaytableWin(const events::GPPaytableWinMarking&) {} // this card has these patterns now
     virtual void onChangeNumber(const events::ServerChangeNumberEvent&) {}
 };
 
-// A group whose plate shows a word in turn with its prize.
+// A group whose plate shows a word and its prize in turn.
 struct PaytableWord {
     std::string group;
     TextKey key;
 };
 const Fields<PaytableWord>& FieldsOf(PaytableWord*);
 
-// A little card for each group of patterns: what it pays, who has it, which number is still missing.
+// A plate with a little card for each group of patterns. It shows what the group pays, whether a card has won it, and which number is
+// missing.
 class VisualPaytableMarker : public PaytableMarker {
 public:
     static void Register(ComponentTypes& types);
@@ -48,8 +49,8 @@ public:
 
     void Start() override;
 
-    TemplateRef m_Single;        // made for every group of the machine, the richest first; none: they stand in the template
-    std::string m_ObjectPoolKey; // of what points at a missing number
+    TemplateRef m_Single;        // makes a plate for every group of the machine, the richest first; empty: the plates stand in the template
+    std::string m_ObjectPoolKey; // what points at a missing number: its name in the ObjectPool
     std::vector<PaytableWord> m_Words;
 
 protected:
@@ -66,13 +67,14 @@ private:
     Ref<ObjectPool> m_MarkerPool;
 };
 
-// One of them. Where its group has several patterns they take turns.
+// One plate. If its group has several patterns, it shows them in turn.
 class VisualPaytableSingle : public Component {
 public:
     static void Register(ComponentTypes& types);
     virtual void ClearAndReset(); // a round begins
     virtual void RoundOver() {}
     virtual void ClearForCardNumber(int card); // forgets which number this card misses
+    void BelongTo(VisualPaytableMarker& marker);
     virtual void ClearWin(int card);
     virtual void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number);
     bool HasPaytableWithName(std::string_view group) const;
@@ -80,16 +82,15 @@ public:
     void Start() override;
 
     std::vector<std::string> m_PaytablesToMark; // names or groups of the machine's patterns
-    Ref<VisualPaytableMarker> m_MarkerReference;
-    Ref<Object> m_WinMark, m_Grid;    // outline of a won one; where the little card lies
-    Ref<Text> m_PrizeText, m_WinText; // "x100"; the second while it is won
+    Ref<Object> m_WinMark, m_Grid;              // shown when it is won; the place of the little card
+    Ref<Text> m_PrizeText, m_WinText;           // "x100"; the second takes its place while it is won
     TemplateRef m_Cell;
-    float m_XLineThickness = 4, m_YLineThickness = 4; // between cells; they shrink until the little card fits its grid
+    float m_XLineThickness = 4, m_YLineThickness = 4; // gaps between cells. The cells shrink until the card fits its place
     Color m_DefaultColor, m_MarkerColor;
-    std::shared_ptr<const BallColors> m_BallColors; // of what points at a missing number; none: they are all alike
+    std::shared_ptr<const BallColors> m_BallColors; // colours what points at a missing number; none: all have the same colour
 
-    void ShowOnly(std::string_view pattern); // of those of its group
-    void TakeTurns(const TextKey& word);     // with its prize, each for a second
+    void ShowOnly(std::string_view pattern); // of the patterns of its group
+    void TakeTurns(const TextKey& word);     // the word and the prize, each for a second
 
 protected:
     virtual void PostprocessMarker(const Paytable&, int /*card*/, Vec2 /*coordinate*/, int /*number*/, Object& /*marker*/) {}
@@ -108,15 +109,17 @@ private:
     };
     OnCard* Of(int card) { return card >= 0 && card < int(m_Cards.size()) ? &m_Cards[std::size_t(card)] : nullptr; }
 
+    Ref<VisualPaytableMarker> m_MarkerReference;
     std::vector<const bingo::Pattern*> m_Patterns;
     std::vector<bingo::Cells> m_Shapes;
     std::vector<Ref<Graphic>> m_Cells; // of the little card
-    Vec2 m_CellSize, m_Step;           // of one; from one to the next
+    Vec2 m_CellSize, m_Step;           // size of a cell; from one cell to the next
     std::size_t index = 0;             // of the shape to draw next
     std::vector<OnCard> m_Cards;
 };
 
-// Where cards show by themselves what they miss, or there are too many of them: a won one blinks until the round is over, and that is all.
+// A plate that only shows when it is won: it blinks until the round is over. For machines with many cards, or with cards that show
+// missing numbers themselves.
 class TwentyCardVisualPaytableSingle final : public VisualPaytableSingle {
 public:
     void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number) override;

@@ -5,16 +5,16 @@
 #include "gameserver/RoundOverEvent.h"
 #include <string>
 
-// What bars the way to further extra balls: it closes behind the third one, or when the player leaves the round with others
-// on offer, and the next round opens it. Its Animator knows the triggers "open" and "close".
+// Closes the way of the extra balls after the third one, or when the player ends the round while a ball is offered. The next round opens
+// it. Its Animator has the triggers "open" and "close".
 class RailHead final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
     int m_ClosesAfter = 3;
-    bool m_Airlock = false;                        // it shuts between the draw and the extra balls, and opens when the round is over
-    std::string m_RailOpenSound, m_RailCloseSound; // keys; the end of a round is always quiet
+    bool m_Airlock = false;                        // it closes between the draw and the extra balls, and opens when the round is over
+    std::string m_RailOpenSound, m_RailCloseSound; // keys. At the end of a round it makes no sound
 
 private:
     void onSpin(const events::ServerSpinEvent&);
@@ -23,6 +23,6 @@ private:
     void onOffer(const events::GPPenddingEBEvent&);
     void Move(bool close, const std::string& sound = {});
 
-    int currentEBs = 0; // asked for in this round
+    int currentEBs = 0; // bought in this round
     bool closed = false;
 };

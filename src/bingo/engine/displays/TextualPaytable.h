@@ -8,7 +8,7 @@
 class BasicBingoCard;
 class Text;
 
-// Tells of one group of patterns in its own way while a card shows it.
+// A line for one group of patterns. It is lit in its own way while a card has won the group.
 class IPaytableSingle {
 public:
     virtual ~IPaytableSingle() = default;
@@ -18,7 +18,7 @@ public:
     virtual BasicBingoCard* getCard() const = 0;
 };
 
-// A list of patterns in words. A card is shown by the pattern that it won last.
+// A paytable in words. Each card lights the line of the pattern that it has won last.
 class TextualPaytableManager final : public PaytableMarker {
 public:
     void Reset() { m_PaytableToDisplayingCard.clear(); }
@@ -39,7 +39,7 @@ private:
     std::vector<Ref<Component>> m_SinglePaytableList; // each an IPaytableSingle
 };
 
-// One line of that list: its texts change colour, its body blinks, a mark lies on it, or an effect is played.
+// One line of it. A win changes the colour of its texts, lets its body blink, shows a mark or plays an effect.
 class PaytableSingle : public Component, public IPaytableSingle {
 public:
     static void Register(ComponentTypes& types);

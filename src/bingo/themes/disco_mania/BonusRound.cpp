@@ -11,6 +11,8 @@
 #include <algorithm>
 
 namespace {
+
+constexpr int Lights = 4; // that shine at once
 constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
 void Say(const char* key)
 {
@@ -44,7 +46,7 @@ void BonusRound::OnDisable()
     if (m_Wheel) m_Wheel->SetAngle(0);
 }
 
-// A short list is filled up. What isn't on the wheel at all takes the first wedge: it stops at what is paid.
+// A short list is filled up. If the prize isn't on the wheel, it takes the first wedge.
 std::optional<double> BonusRound::Take(const Value& reply)
 {
     auto wheel = reply["wheel"].As<std::vector<double>>().value_or(std::vector<double>());
@@ -75,7 +77,7 @@ void BonusRound::RunLight(int wedge)
 {
     auto& light = m_WheelItemGroup[std::size_t(wedge)]->FindBelow("Light")->GetOrAdd<CanvasGroup>();
     light.SetAlpha(1);
-    FadeTo(light, 0, m_Time * float(m_MaxLightCount));
+    FadeTo(light, 0, m_Time * float(Lights));
     Invoke("Light", m_Time, [this, wedge] { RunLight((wedge + 1) % Wedges); });
 }
 

@@ -4,7 +4,7 @@
 
 class RollingAmount;
 
-// The wheel of Disco Mania. A light runs around it until the player turns it; the server has decided where it stops.
+// The wheel of Disco Mania. Lights run around it until the player turns it. The server has decided where it stops.
 class BonusRound final : public PatternGame {
 public:
     static void Register(ComponentTypes& types);
@@ -17,13 +17,12 @@ public:
     void OnDisable() override;
 
     Ref<SliceWheel> m_Wheel;
-    std::vector<Ref<Object>> m_WheelItemGroup; // wedge after wedge, clockwise; each has a "Light" and a text
+    std::vector<Ref<Object>> m_WheelItemGroup; // the wedges, clockwise; each has a "Light" and a text
     Ref<Object> m_SpinBtn, m_TotalWinPopup;
     Ref<RollingAmount> m_TotalWinText;
-    float m_Time = 0.2f;     // seconds from one light to the next
-    int m_MaxLightCount = 4; // so many shine at once
-    float m_LapTime = 1.4f;  // of a full turn
-    float m_Stays = 5;       // the total
+    float m_Time = 0.2f;    // seconds from one light to the next
+    float m_LapTime = 1.4f; // seconds of a full turn
+    float m_Stays = 5;      // seconds that the total is shown
 
 private:
     void RunLight(int wedge);

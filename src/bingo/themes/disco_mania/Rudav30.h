@@ -2,12 +2,12 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoMachine.h"
 
-// Disco Mania. The music tells how near he is: extra balls have a piece of their own, and another one while a great pattern misses
-// a single number.
+// Disco Mania. The music follows the round: extra balls have a tune of their own, and another tune plays while one number is missing for
+// a great pattern.
 class Rudav30 final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ExtraBallPoint, m_TensionLights; // shown while balls are sold, and while it is tense
+    Ref<Object> m_ExtraBallPoint, m_TensionLights; // shown while balls are offered; while one number is missing for a great pattern
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;
@@ -19,7 +19,7 @@ private:
     std::string m_Room = "disco_mania";
 };
 
-// A small card shows for a second how many bets it has just won.
+// A small card that shows for a second how many bets it has just won.
 class Rudav30Card final : public BasicBingoCard {
 public:
     static void Register(ComponentTypes& types);

@@ -10,8 +10,8 @@
 class CardPick;
 class ZAVBonusBalls;
 
-// Flamingo Revue. Bought balls bring letters; the whole word brings gold rounds, at fifty times the prizes. A lucky factor waits
-// for the next draw, and the player chooses the card that carries it. All of it is kept for each bet.
+// Flamingo Revue. Bought balls bring letters, and the whole word brings gold rounds with fifty times the prizes. A lucky factor
+// multiplies the next wins of one card, which the player chooses. Letters, gold rounds and factor are kept for each bet.
 class BonusBingo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -22,7 +22,7 @@ public:
     void Awake() override;
 
     Ref<ZAVBonusBalls> m_Letters;
-    Ref<Text> m_LuckySign; // says how much
+    Ref<Text> m_LuckySign; // shows the lucky factor
 
 protected:
     void Spin() override;
@@ -38,5 +38,5 @@ private:
 
     PerBet<std::vector<int>> collectedZAVBalls; // letters from 0
     PerBet<int> pendingBonusRounds, pendingMultipliers;
-    int cardID = -1; // that carries the factor
+    int cardID = -1; // the card with the lucky factor; -1: none
 };

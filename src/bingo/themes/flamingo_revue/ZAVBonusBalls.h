@@ -2,16 +2,16 @@
 #include "engine/Component.h"
 #include "engine/Templates.h"
 
-// The word that is collected, and the gold rounds that it has brought.
+// Shows the letters that were collected, and the gold rounds that are left.
 class ZAVBonusBalls final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowLetters(const std::vector<int>& letters);
-    void ShowRounds(int rounds, bool roundOver); // all of them after a round: the word was just completed
+    void ShowRounds(int rounds, bool roundOver); // roundOver: the last round has completed the word
 
     std::vector<Ref<Object>> m_LetterObjects, m_Rounds; // with a Lit look
-    Ref<Object> m_Gold;                                 // there while they last
-    TemplateRef m_Show;                                 // the curtain, before the first
+    Ref<Object> m_Gold;                                 // shown while there are gold rounds
+    TemplateRef m_Show;                                 // a curtain before the first gold round
 
 private:
     Routine activeLettersOneByOne();

@@ -4,12 +4,12 @@
 #include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 
-// Cards whose wins may count many times: all while gold rounds last, one with the lucky factor.
+// Cards whose wins can be multiplied: all cards in gold rounds, and one card by the lucky factor.
 class ZAVCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
     void Shine(bool gold);
-    void Applaud(bool gold); // the round is over: cards that won are cheered
+    void Applaud(bool gold); // the round is over: cards with a win get applause
 
     TemplateRef m_Applause, m_GoldApplause;
 

@@ -4,7 +4,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
-// Its icons are texts, from 1. What can't be shown throws, and is asked for again.
+// Icons are texts and counted from 1. An unknown one throws, and the game asks again.
 void FruitServer::onReels(const Value& reply)
 {
     const Value& icons = reply["iconIdx"];

@@ -5,8 +5,8 @@
 
 class RivozaRevezMiniGame;
 
-// Fruit Fiesta. A round may end at four reels: once the last ball has landed or the player collects, they turn until the server says
-// that it is over, and the round ends.
+// Fruit Fiesta. Some rounds end with a game on four reels: after the last ball, or when the player collects. It goes on until the server
+// says that it is over, and then the round ends.
 class RivozaRevez final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);

@@ -65,7 +65,7 @@ void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSp
     StartRoutine(Turn(e.iconIdx, e.prize, e.over));
 }
 
-// A fruit that could still win more is waited for.
+// It waits longer for a fruit that could win more.
 Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
 {
     ShowWins({});

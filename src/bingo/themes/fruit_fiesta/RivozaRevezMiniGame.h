@@ -7,19 +7,20 @@
 class FruitReel;
 class RivozaRevez;
 
-// Four reels, and what they pay. Each press is a turn; the server says which is the last.
+// Four reels and their prizes. Each press turns them once. The server says which turn is the last.
 class RivozaRevezMiniGame final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Begin(RivozaRevez& machine);
-    void Retry() { Wait(false); } // it was refused: it can be pressed again
+    void Retry() { Wait(false); } // the server has refused a turn: the player may press again
     void onSpinClicked();
 
     void Awake() override;
 
     std::vector<Ref<FruitReel>> m_Reels;
     std::vector<Ref<Object>> m_WinOutLines; // of each reel
-    std::vector<Ref<Object>> m_Paytables;   // of each fruit: children for two, three and four, each with a Win and a Prize
+    std::vector<Ref<Object>>
+        m_Paytables; // one for each fruit, with children for two, three and four of them; each child has a Win and a Prize
     Ref<Object> m_Button, m_End;
     Ref<RollingAmount> m_TotalWinText, m_PrizeText, m_EndPrize;
 

@@ -9,13 +9,13 @@
 
 class BigBonusGameLobbyEffect;
 
-// Golden Goose. Who completes the clutch of golden eggs wins free spins at this bet: all cards play, and what they win counts
-// twice. Until the last one is played the bet can't be changed, nor does the machine play by itself.
+// Golden Goose. A complete clutch of golden eggs wins free spins at the present bet. In these all cards play, and their wins count twice.
+// Until the last one is played the bet can't be changed, and auto play rests.
 class BigBonus final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
     static constexpr int FreeSpinFactor = 2;
-    bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; } // or will, as the next round
+    bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; } // the running round is one, or the next one will be
 
     void Awake() override;
     void OnDestroy() override;
@@ -32,7 +32,7 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { ShowBet(); }
 
-    PerBet<int> m_FreeSpins; // that are left
+    PerBet<int> m_FreeSpins; // free spins that are left
 };
 
 struct BigBonusCardManager final : CardManager {

@@ -7,20 +7,20 @@
 class Animator;
 class Text;
 
-// What happens around the nest of Golden Goose: the light and the sign of free spins, the call for extra balls, and the eggs from
-// which the third and the sixth of these hatch.
+// What happens around the nest of Golden Goose: light and a sign for free spins, a call for extra balls, and eggs from which the third
+// and the sixth extra ball hatch.
 class BigBonusGameLobbyEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool ShowFreeSpins(int left, bool won); // true: they begin or end
+    bool ShowFreeSpins(int left, bool won); // true: free spins have just begun or ended
 
     void Start() override;
 
     Ref<Animator> m_BeforeExtraBallAnimator, m_BehindExtraBallAnimator; // "Default", "FreePlay"; "ExtraballDefault", "ExtraBall"
     Ref<Animator> m_Egg;                                                // "ZeroExtraBall", "ThreeExtraBall", "SixExtraBall"
-    std::vector<Ref<Object>> m_FreeLights;                              // there while free spins are played
+    std::vector<Ref<Object>> m_FreeLights;                              // shown while free spins are played
     Ref<Text> FreeSpinTimes;
-    float m_HatchSeconds = 0.3f; // the third ball waits so long
+    float m_HatchSeconds = 0.3f; // that the third ball waits for its egg
 
 private:
     void onSpin(const events::ServerSpinEvent&);
@@ -29,6 +29,6 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
 
     int m_ExtraBallCount = 0;
-    bool extraBall = false; // has been called for in this round
+    bool extraBall = false; // a ball was offered in this round
     bool m_Free = false;
 };

@@ -5,7 +5,7 @@
 
 class Animator;
 
-// Grand Prix: a car drives in with each draw, and is off when the round is over.
+// Grand Prix. A car drives in with each draw and drives off when the round is over.
 class BingoGoGo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);

@@ -6,8 +6,8 @@
 
 class Text;
 
-// Calls each picture as it comes: its name is read, its own tune is heard. Sounds "called 1", "called 2"... are its keys; "loteria_1" those
-// of the names.
+// Calls each picture that is drawn: shows its name and plays its tune. The keys of the sounds are "called 1", "called 2"..., those of the
+// names "loteria_1", "loteria_2"...
 class PictureCaller final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,10 +18,10 @@ private:
     void onBallMove(const events::GPBallMoveEvent& e);
     void onSpin(const events::ServerSpinEvent&) { m_Hurried = false; }
     void onStop(const events::GBStop&) { m_Hurried = true; }
-    bool m_Hurried = false; // the player can't wait: nobody could hear them all
+    bool m_Hurried = false; // the player has pressed Stop: most tunes are left out
 };
 
-// Lies there as it fell: turned by some quarters.
+// Turns its object by some quarters, as if it had fallen there.
 class RandomTurn final : public Component {
 public:
     void OnEnable() override;

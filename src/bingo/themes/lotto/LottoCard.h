@@ -4,7 +4,7 @@
 #include "engine/Object.h"
 #include "rules/lotto/Draw.h"
 
-// One digit. It turns like a wheel: up, down, and around.
+// One digit of a card. Up and Down turn it like a wheel: 0 comes after 9.
 class LottoGrid final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -15,31 +15,31 @@ public:
     void Show(lotto::Card::Mark mark);
 
     Ref<Text> m_NumText;
-    Ref<Object> m_SequenceMark, m_AnyMark, m_Arrows; // the arrows are there while digits can be set
+    Ref<Object> m_SequenceMark, m_AnyMark, m_Arrows; // arrows: shown while digits can be set
 
 private:
     int m_Num = 0;
 };
 
-// A row of digits, and what they have won in this draw.
+// A row of digits, and what it has won in this draw.
 class LottoCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Shuffle();
-    void CopyFirst(); // all as the first one, and one higher
+    void CopyFirst(); // sets all digits to the first one plus 1
     std::vector<int> GetNumbers() const;
     void Show(const lotto::Card& card, const lotto::Machine& rules);
     void Clean();
     void LetChange(bool on);
 
-    struct Result { // of a sequence, or of digits in any place
+    struct Result { // what a sequence has won, or digits in any place
         Ref<Object> bar, silver, gold;
         Ref<Text> name;
     };
     std::vector<Ref<LottoGrid>> m_Grids;
     Result m_Sequence, m_Any;
     Ref<Object> m_Buttons;
-    Ref<Text> m_Win; // in their place while a draw runs
+    Ref<Text> m_Win; // takes the place of the buttons while a draw runs
 
 private:
     bool CanChange() const;
@@ -47,7 +47,7 @@ private:
 };
 const Fields<LottoCard::Result>& FieldsOf(LottoCard::Result*);
 
-// A row of the paytable. It is lit while a card has reached it.
+// A row of the paytable. It is lit when a card has reached it.
 class LottoPattern final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -58,11 +58,11 @@ public:
     Ref<Text> m_Index, m_Reward;
 };
 
-// Both tables of the open lottery: beside its cards, and in its help.
+// The two paytables of the lottery, beside its cards and in its help.
 class LottoPrizes final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const std::vector<lotto::Card>& cards); // lights what they have reached
+    void Show(const std::vector<lotto::Card>& cards); // lights the rows that these cards have reached
 
     void Start() override;
 

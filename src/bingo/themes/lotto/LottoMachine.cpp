@@ -44,7 +44,7 @@ void LottoMachine::Start()
 
 void LottoMachine::onLogin(const events::ServerLoginEvent&)
 {
-    Object* bar = UIManager::Instance().GetCurrentBar(); // its own takes the place of the one there
+    Object* bar = UIManager::Instance().GetCurrentBar(); // the jackpot of the lottery takes its place
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
 }
 
@@ -67,7 +67,7 @@ void LottoMachine::Spin()
     m_Server->CallSpin(digits);
 }
 
-// What was refused at the end of a round is collected in the other way.
+// If the server refuses the end of a round, the win is collected with another command.
 void LottoMachine::Refused()
 {
     Breathe();
@@ -102,7 +102,7 @@ void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
     HoldBreath();
 }
 
-// Everything is right but the last digit, and that one is still to come.
+// On some card all digits but the last one are right.
 void LottoMachine::HoldBreath()
 {
     const int last = m_Rules.Places() - 1;

@@ -12,13 +12,14 @@
 #include "gameshell/PlayEvents.h"
 #include <optional>
 
-// The digit lottery. Five balls leave the drum, each for a place of its own; whoever has the digit there, has hit.
+// Lucky Digits. The player sets five digits on each card, and five balls are drawn: the first one counts for the first place, the second
+// one for the second, and so on.
 //
-//   digits set -> draw -> each ball marks all cards -> the win is celebrated -> round over
+//   digits are set -> draw -> each ball marks all cards -> the win is celebrated -> the round is over
 class LottoMachine final : public GameMachine, public IMachine {
 public:
     static void Register(ComponentTypes& types);
-    // ---- Driven by the bar
+    // ---- For the bar
     int Units() const override { return int(m_Cards.size()); }
     double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
     double GetTotalPossible() const override { return GetTotalPrize(); }
@@ -26,7 +27,7 @@ public:
     bool CallExtraBall() override { return false; } // it sells no balls
     bool CallMegaBall() override { return false; }
     void OnUIEBCollect() override { m_Server->CallCollectRound(); }
-    void OnUIChangeNumber() override {} // digits are the player's
+    void OnUIChangeNumber() override {} // the player sets the digits himself
 
     const lotto::Machine& Rules() const { return m_Rules; }
 
@@ -36,7 +37,7 @@ public:
     std::vector<Ref<LottoCard>> m_Cards;
     Ref<LottoPrizes> m_Prizes;
     Ref<BingoBallsManager> m_Balls;
-    Ref<Object> m_Thrill; // shown while the last ball could bring everything
+    Ref<Object> m_Thrill; // shown while the last ball could complete a card
 
 protected:
     void ConnectToServer() override { m_Server = &Line().Open(std::make_unique<SFSLotto>(m_GameID)); }
@@ -60,7 +61,7 @@ private:
     double m_JackpotWinAmount = 0;
 };
 
-// Its balls have three faces: the second kind doubles what a card wins, the third triples it.
+// Draws silver balls, which double what a card wins, and gold ones, which triple it.
 class LottoBallsManager final : public BingoBallsManager {
 public:
     static void Register(ComponentTypes& types);
@@ -70,7 +71,7 @@ public:
             : place == m_GoldBallIndex   ? lotto::BallType::Gold
                                          : lotto::BallType::Normal;
     }
-    std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball"; // in the pool
+    std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball"; // names in the ObjectPool
 
 protected:
     void onSpin(const events::ServerSpinEvent& e) override;
@@ -79,7 +80,8 @@ private:
     int m_SilveBallIndex = -1, m_GoldBallIndex = -1;
 };
 
-// The machine itself tells who has won it, with all that the round has brought.
+// The jackpot of the lottery. It only shows the amount: the machine tells of a win, together with everything else that the round has
+// brought.
 class LottoUIJackpot final : public UIJackpot {
 protected:
     void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override { updateText(e.jackpot); }

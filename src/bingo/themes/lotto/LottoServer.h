@@ -2,12 +2,12 @@
 #include "gameserver/RoundServer.h"
 #include <vector>
 
-// The digit lottery's way to its server.
+// The line of the digit lottery.
 class SFSLotto final : public RoundServer {
 public:
     explicit SFSLotto(int gameID);
 
-    void CallSpin(const std::vector<int>& digits); // of all cards; nothing while a round runs
+    void CallSpin(const std::vector<int>& digits); // the digits of all cards. Does nothing while a round runs
     void CallCollectRound() { AskRoundOver("creditar", Table()); }
     void CallRoundOver() override;
 

@@ -58,7 +58,7 @@ void Rozivedi3ExtraBallPlaceholder::Start()
     ChangeCurrentEB(0, -1);
 }
 
-// Beyond the last place the row stays as it is.
+// After the last place the row doesn't change.
 void Rozivedi3ExtraBallPlaceholder::ChangeCurrentEB(int eb, int free)
 {
     currentEB = eb;

@@ -13,7 +13,7 @@ struct UINextEBToDraw : GameEvent {
 };
 }
 
-// Balls that jump from pin to pin for ever.
+// Balls that jump from pin to pin without an end.
 class Rozivedi3AnimatingBalls final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -21,14 +21,14 @@ public:
     int ballsToSpawn = 8;
     float minMoveTime = 0.3f, maxMoveTime = 0.7f; // seconds
     TemplateRef m_Ball;
-    Ref<Object> m_Pins; // its children
+    Ref<Object> m_Pins; // the balls jump to its children
 
 private:
     void Move(const Ref<Object>& ball);
     std::vector<Vec2> checkpoints;
 };
 
-// The row of places for extra balls: the next one is lit, the free one has a picture of its own.
+// The places of the extra balls. The next one is lit, and the free one has a picture of its own.
 class Rozivedi3ExtraBallPlaceholder final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -44,10 +44,10 @@ private:
     void onNumbers(const events::ServerChangeNumberEvent&) { ChangeCurrentEB(0, -1); }
 
     std::vector<Sprite> m_Regular;
-    int currentEB = 0, freeEB = -1; // counted from 0; -1: none is free
+    int currentEB = 0, freeEB = -1; // from 0; -1: none is free
 };
 
-// Takes the place of the great ball while the next extra ball is free.
+// A cat that takes the place of the big ball while the next extra ball is free.
 class Rozivedi3FreeEBCat final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -64,7 +64,7 @@ private:
     bool m_Free = false;
 };
 
-// A cell blinks when the pausing draw tells of a pattern that covers it: once for each.
+// On a cell: blinks for each pattern that covers it while the draw pauses to show that pattern.
 class Rozivedi3CellBlink final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -124,7 +124,7 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
     } else Wait(false);
 }
 
-// They come to lie side by side on a bow below the donkey.
+// The sweets come to rest side by side on a bow below the donkey.
 void HorseNode::GenerateCandy(double score, int place, int places)
 {
     Object* candy = m_Candy.Create(m_Sweets.Get());

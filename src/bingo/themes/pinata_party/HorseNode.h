@@ -8,10 +8,10 @@
 class Animator;
 class RollingAmount;
 
-// The paper donkey: a tap stops the bar and hits as hard as it says. Sweets fly out, each with what it is worth, until it breaks. Nobody
-// knows before what it holds: the server tells it hit by hit.
+// The paper donkey. A tap stops the bar, which says how strong the hit is. Sweets fly out, each with its worth, until the donkey breaks.
+// The server tells hit by hit what falls out.
 //
-//   swings -> hit, the server is asked -> sweets fall -> swings again, or lies in pieces
+//   the bar swings -> a tap asks the server -> sweets fall -> the bar swings again, or the donkey is broken
 class HorseNode final : public PatternGame {
 public:
     static void Register(ComponentTypes& types);
@@ -25,13 +25,13 @@ public:
     Ref<Animator> m_Animator; // "HorseIdle", "HorseHit", "HorseDrop"
     Ref<Animator> m_Bat;      // "Swing"
     Ref<Object> m_Hint;       // shown while it can be hit
-    Ref<Object> m_Sweets;     // they fly out of its middle
+    Ref<Object> m_Sweets;     // sweets fly out of the middle of this object
     TemplateRef m_Candy;      // with an image, and "Score"
     std::vector<Sprite> m_CandySprites;
-    Ref<RollingAmount> m_Sum;               // so far
-    Ref<Object> m_End;                      // shown in the end, with...
-    Ref<RollingAmount> m_Total, m_RoundWin; // ...all that it has brought, and the round with it
-    float m_Stays = 5;                      // seconds
+    Ref<RollingAmount> m_Sum;               // what was won so far
+    Ref<Object> m_End;                      // shown when it is over
+    Ref<RollingAmount> m_Total, m_RoundWin; // on m_End: what the game and the whole round have won
+    float m_Stays = 5;                      // seconds that m_End is shown
 
 private:
     void onHit(const events::BonusSpinDataEvent& e);
@@ -42,5 +42,5 @@ private:
 
     std::vector<Ref<Object>> m_Candys;
     double m_Won = 0;
-    bool m_Interactable = false, m_Asked = false; // the server, for a hit
+    bool m_Interactable = false, m_Asked = false; // asked: the server has yet to answer a hit
 };

@@ -2,10 +2,10 @@
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/BonusSpinEvent.h"
 
-// Piñata Party: a band, hats and a paper donkey. Only the donkey has something to ask the server for: each hit.
+// Piñata Party, with a band, hats and a paper donkey. It asks the server for each hit on the donkey.
 class ZazizaDevid final : public BingoMachine {
 public:
-    bool CallBonusSpin(int power); // 1 to 3. False: another answer is still to come
+    bool CallBonusSpin(int power); // power: 1 to 3. False: an answer is still missing
 
     void Awake() override;
 

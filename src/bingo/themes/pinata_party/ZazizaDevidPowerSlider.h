@@ -4,7 +4,7 @@
 
 class Object;
 
-// How hard the next hit is: a bar that swings between empty and full, quickly at both ends and slowly in the middle.
+// A bar for the strength of the next hit. It swings between empty and full, quickly at both ends and slowly in the middle.
 class ZazizaDevidPowerSlider final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -16,11 +16,11 @@ public:
 
     void Update() override;
 
-    std::vector<Ref<Object>> m_PowerCude;                // from the top: those that are filled are seen
-    float m_Rate = 1, m_MinRate = 0.1f, m_Speed = 0.35f; // at the ends, in the middle; each sixtieth of a second
+    std::vector<Ref<Object>> m_PowerCude;                // its parts, from the top. Filled ones can be seen
+    float m_Rate = 1, m_MinRate = 0.1f, m_Speed = 0.35f; // how far it moves in a sixtieth of a second: at the ends, in the middle
 
 private:
     void Step();
-    float m_fillValue = 0, m_Phase = 0, m_Time = 0; // fillValue: how much of the bar is empty
+    float m_fillValue = 0, m_Phase = 0, m_Time = 0; // fillValue: the empty part of the bar
     bool m_UpdateSliderValue = false;
 };

@@ -119,7 +119,7 @@ void SuperLineCards::Multiply(int card)
 void SuperLineCards::Closed()
 {
     if (int card = std::exchange(m_Turning, -1); m_Lines.contains(card)) Multiply(card);
-    MarkAgain(); // and so calls the next wheel, or lets the balls go
+    MarkAgain(); // this also turns the next wheel, or lets the balls go on
 }
 
 void SuperLineCards::Settle()

@@ -8,12 +8,12 @@
 
 class SuperLineWheel;
 
-// Cards on which a drawn ball may have brought a multiplied line. Such a card keeps its win to itself: it calls the wheel, the draw stands
-// still, and only then the line pays so many times. Several cards take turns.
+// Cards with super lines. A drawn ball may multiply a line of a card. Before such a card shows its win, the draw stands still and a wheel
+// turns to the multiplier. Several cards take turns.
 class SuperLineCards final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    void Settle(); // there is no time for wheels any more: all pay what they pay
+    void Settle(); // shows all multipliers at once, without their wheels
     bool Waits(int card) const override { return m_Lines.contains(card); }
 
     void Start() override;
@@ -21,21 +21,21 @@ public:
     void MarkAll() override;
 
     Ref<SuperLineWheel> m_Wheel;
-    TemplateRef m_Mark, m_Multiplier; // on a ball and a cell with such a line; on the card, "x25"
+    TemplateRef m_Mark, m_Multiplier; // on a ball and a cell with a super line; "x25" on the card
 
 protected:
     void OnRound(const events::ServerSpinEvent& e) override;
 
 private:
-    void Call(); // the wheel, for the first card that needs it
+    void Call(); // turns the wheel for the first card that needs it
     void Multiply(int card);
     void Closed();
     void Place(const TemplateRef& effect, Object& on, int factor);
     void onBall(const events::GPBallMoveEvent& e);
 
-    std::map<int, int> m_Lines; // card -> times that its line pays, until its wheel has turned
-    std::map<int, int> m_Balls; // likewise, by ball
-    int m_Turning = -1;         // for this card
+    std::map<int, int> m_Lines; // multipliers by card, until the wheel has turned for it
+    std::map<int, int> m_Balls; // multipliers by ball
+    int m_Turning = -1;         // the wheel turns for this card; -1: it rests
     std::vector<Ref<Object>> m_Placed;
 };
 

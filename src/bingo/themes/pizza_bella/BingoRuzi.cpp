@@ -165,7 +165,7 @@ void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResp
     StartOwedGame(); // the bet was changed meanwhile
 }
 
-// A first refusal lets the player press again. After a second one the kitchen is owed.
+// After one refusal the player can press again. After the second one the game in the kitchen is kept for later.
 
 bool BingoRuzi::Retries()
 {

@@ -11,20 +11,20 @@ class PizzaServer;
 class RuziMiniGameManager;
 class RuziWheelController;
 
-// Pizza Bella. When the bells of all cards are drawn, the great bell rings and a wheel turns: nothing more, twice the prizes, tomatoes
-// on the cards, or the kitchen. A kitchen that was left is owed, and waits at its bet.
+// Pizza Bella. When the bells of all cards are drawn, a wheel turns. It brings nothing, doubled prizes, tomatoes on the cards, or a game
+// in the kitchen. A kitchen game that was not played waits for the player at its bet.
 class BingoRuzi final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    // For the kitchen. False: another request still waits for its answer, or for an error.
+    // For the kitchen. False: an answer to another request is still missing.
     bool CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {});
     void NotifyWheelStop();
 
     void Awake() override;
 
     Ref<RuziWheelController> m_WheelController;
-    Ref<Object> m_CenterBell;         // rings before the wheel
-    TemplateRef m_MiniGame, m_Tomato; // the kitchen; splashes on a card
+    Ref<Object> m_CenterBell;         // rings before the wheel turns
+    TemplateRef m_MiniGame, m_Tomato; // the kitchen; a tomato that splashes on a card
     Ref<Object> m_PanelParent;
 
 protected:
@@ -42,15 +42,15 @@ private:
     void ApplyBonus(); // to the cards, as the server has done
     void joinMiniGame();
     void CloseMiniGame();
-    void StartOwedGame(); // if there is one at this bet
+    void StartOwedGame(); // if one waits at this bet
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { StartOwedGame(); }
     void onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e);
 
     PizzaServer* m_Server = nullptr;
     Ref<RuziMiniGameManager> m_Kitchen;
-    PerBet<int> m_BonusGameBetPairs; // kitchens that are owed
-    int BonusGame = -1;              // the wedge that this round has won
+    PerBet<int> m_BonusGameBetPairs; // kitchen games that were not played yet
+    int BonusGame = -1;              // the wedge that this round has won; -1: none
     std::vector<int> m_BombIndexes;
     bool wheelShowed = false, m_Applied = false;
 };

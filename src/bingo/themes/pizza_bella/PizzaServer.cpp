@@ -5,7 +5,7 @@
 
 PizzaServer::PizzaServer(int gameID) : SFSBingoV2Impl(gameID) { On("lemon_game_handler", &PizzaServer::onKitchen); }
 
-// What can't be played throws, and is asked for again.
+// A reply that can't be played throws, and the game asks again.
 void PizzaServer::onKitchen(const Value& reply)
 {
     events::RuziMiniGameOnServerResponseEvent event;

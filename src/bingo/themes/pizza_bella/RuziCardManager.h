@@ -5,13 +5,13 @@
 #include "core/events/Rounds.h"
 #include "engine/Graphic.h"
 
-// Cards with a bell each. It rings when its number is drawn. A full card leaves the others in the dark for a while.
+// Cards with one bell each, which rings when its number is drawn. While a full card is celebrated, the others are dark.
 class RuziCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    TemplateRef m_Bell; // lies on a cell; with a Ringing look
+    TemplateRef m_Bell; // lies on a cell; has a child "Ringing"
     float m_DarkSeconds = 4.5f;
 
 private:
@@ -28,7 +28,7 @@ private:
     std::vector<Bell> m_Bells;
 };
 
-// Won patterns light tile by tile, each once in a round.
+// Lights won patterns cell by cell, each once in a round.
 class RuziBingoCard final : public BasicBingoCard {
 public:
     static void Register(ComponentTypes& types);
@@ -38,7 +38,7 @@ protected:
     void OnWinShown(Object* effect, const Paytable& paytable) override;
 };
 
-// Calls the greater patterns by their names, with the ball that made them: once a card and group in a round.
+// Announces great patterns with their names and the ball that has completed them. Each group is announced once for each card in a round.
 class RuziWinCaller final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -49,7 +49,7 @@ public:
     void Awake() override;
 
     std::vector<Call> m_Calls;
-    TemplateRef wineAnimation; // with a Name and a Ball
+    TemplateRef wineAnimation; // has a Name and a Ball
 
 private:
     void onBall(const events::GPBallMoveEvent& e);

@@ -82,7 +82,7 @@ void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerRes
     if (m_Box >= 0 && std::size_t(m_Box) < e.boxValues.size()) ShowBoxes(e.boxValues);
 }
 
-// Plates: they wait until the server has told how many may be turned, and only answers count.
+// Plates can be turned once the server has told how many. Each answer counts one.
 
 void RuziMiniGameManager::SelectPlate(int plate)
 {

@@ -7,13 +7,13 @@
 
 class BingoRuzi;
 
-// The kitchen: plates are turned, then boxes from a conveyor opened, and what is in them goes on a pizza. The rules are KitchenGame's;
-// this asks the server and shows what it finds.
+// The game in the kitchen. The player turns plates, then opens boxes from a conveyor, and what is in them goes on a pizza. KitchenGame
+// has the rules; this asks the server and shows what was found.
 class RuziMiniGameManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Begin(BingoRuzi& machine);
-    void Retry(); // something was refused: it can be pressed again
+    void Retry(); // the server has refused something: the player may press again
 
     void SelectPlate(int plate);
     void selectKnife() { Take(bingo::KitchenGame::Tool::Knife); }
@@ -25,9 +25,9 @@ public:
     Ref<Object> m_PlatesPage, m_PizzaPage, m_End;
     std::vector<Ref<Object>> plates;     // each has a Cover, and a Found with an Icon and a Value
     std::vector<Ref<Object>> m_Boxes;    // each has a Lid, and a Found with an Icon and a Value
-    std::vector<Ref<Object>> m_Toppings; // each has a Count, a Reward and a Full look
+    std::vector<Ref<Object>> m_Toppings; // each has a Count, a Reward, and a child "Full"
     std::vector<Ref<Image>> m_Layers;    // of the pizza: they fill up as toppings come
-    // the boxes; what they ride on; the tools; a word that there is a knife left
+    // the boxes; the conveyor; the tools; a reminder of a knife that is left
     Ref<Object> m_Row, m_Belt, m_Knife, m_Scissors, m_KnifeReminder;
     Ref<Text> m_PlatesLeft, m_Rounds;
     Ref<RollingAmount> m_EndPrize;
@@ -51,7 +51,7 @@ private:
     Ref<BingoRuzi> m_Machine;
     Game m_Game;
     Game::Tool m_Tool = Game::Tool::None;
-    int m_Plate = -1, m_Box = -1; // that the server was asked about
+    int m_Plate = -1, m_Box = -1; // the server was asked for these; -1: for none
     bool m_Joined = false, m_Moving = false, m_Finished = false;
     std::vector<bool> m_Turned;
 };

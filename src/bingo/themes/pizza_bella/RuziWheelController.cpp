@@ -28,7 +28,7 @@ void RuziWheelController::reset()
     if (m_X2Overlay) m_X2Overlay->SetActive(false);
 }
 
-// An unknown wedge stops at "nothing more": the round goes on in any case.
+// For an unknown wedge it stops at "nothing", so that the round goes on.
 void RuziWheelController::startAndStop(int wedge)
 {
     m_DestinationValue = wedge;

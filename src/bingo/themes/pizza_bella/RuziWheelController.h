@@ -2,16 +2,16 @@
 #include "engine/Component.h"
 #include "ui/effects/SliceWheel.h"
 
-// The bonus wheel: grows out of its corner, turns to the wedge that the server chose, and goes back.
+// The bonus wheel. It grows out of its corner, turns to the wedge that the server has chosen, and goes back.
 class RuziWheelController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void reset(); // a round begins: no prize is doubled
+    void reset(); // a round begins
     void startAndStop(int wedge);
 
     void Start() override;
 
-    // keeps touches from the game; what moves and grows; stays lit while prizes are doubled
+    // keeps touches away from the game; the part that moves and grows; lit while prizes are doubled
     Ref<Object> m_Block, m_WheelParent, m_X2Overlay;
     Ref<SliceWheel> m_Wheel;
     std::vector<float> m_StopPostions{0, -60, 180, 60}; // degrees, by wedge

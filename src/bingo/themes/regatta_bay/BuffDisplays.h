@@ -6,7 +6,7 @@
 
 class Zoduruvozo;
 
-// Is there only while rounds are played with this advantage, or with any other one.
+// Shown only while rounds are played with this advantage; with m_Others only while they are played with another one.
 class ShownWithBuff final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,7 +18,7 @@ private:
     void onBuff(const events::ZoduruvozoBuffUpdateEvent&);
 };
 
-// The advantage of the next rounds, and how many there are. Doubled ones have a second bar over the first.
+// Shows the advantage of the next rounds and how many of them are left. When they were doubled, a second bar lies over the first.
 class ZoduruvozoBuffProgressBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -33,7 +33,7 @@ private:
     int m_CurrentID = -1;
 };
 
-// The places of the extra balls show which colours will come.
+// Shows the colours of the coming extra balls in their places.
 class ZoduruvozoExtraBallPalette final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -41,8 +41,8 @@ public:
     void Awake() override;
 
     std::vector<Ref<Object>> m_Places;
-    std::vector<Color> m_BallColors; // of fifteen numbers each
-    TemplateRef m_Mark;              // lies on a place: an Image
+    std::vector<Color> m_BallColors; // one colour for each fifteen numbers
+    TemplateRef m_Mark;              // an Image that lies on a place
 
 private:
     void onSpin(const events::ServerSpinEvent& e);

@@ -188,7 +188,7 @@ void CopBoatPanel::TurboAnimation()
         .Append(NumberTo(*this, Ahead, 0, 1.6f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::InOutSine));
 }
 
-// Something was refused: it can be pressed again, and the end is told again.
+// The player can press again. At the end of the race the game asks again.
 void CopBoatPanel::Retry()
 {
     m_Asked = false;
@@ -238,7 +238,7 @@ void CopBoatPanel::PassBuoys(float elapsed)
     }
 }
 
-// What the buoy pays stands in the middle for a moment, then it flies to the rest.
+// The coins of the buoy appear in the middle and fly to the sum.
 void CopBoatPanel::ShowBonus(int buoy, double all)
 {
     Object* bonus = m_Bonus.Create(m_Race.Get());
@@ -254,7 +254,7 @@ void CopBoatPanel::ShowBonus(int buoy, double all)
     bonus->Destroy(1.3f);
 }
 
-// The last turbo may still be on its way when the time is up: it counts, as it does for the server.
+// A turbo that arrives after the time is up still counts, as it does at the server.
 Routine CopBoatPanel::ShowGameOver()
 {
     EnableBtnGO(false);

@@ -11,13 +11,13 @@ class CopBoatPanel;
 class VOSource;
 class Zoduruvozo;
 
-// One of the signs that GO turns: a turbo or a cross.
+// One of the signs that turn when GO is pressed. It stops at a turbo or at a cross.
 class CopRollIcon final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(CopBoatPanel& panel);
     void Roll(bool turbo);
-    void CheckAnimationEvent(); // each time that it has turned once
+    void CheckAnimationEvent(); // called after each turn
     void Blink();
 
 private:
@@ -26,30 +26,31 @@ private:
     int count = 0;
 };
 
-// The boat race: choose a boat, then thirty seconds in which each press of GO may bring a turbo. Buoys on the way rain coins.
+// The boat race. The player chooses a boat and has thirty seconds; each press of GO may bring a turbo. Each buoy that the boat passes
+// pays coins.
 class CopBoatPanel final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
     void SelectBoat(int boatIndex);
-    void OnSelectBoat(); // the server has it, too
+    void OnSelectBoat(); // the server agrees
     void GoOnClick();
     void OnGetTurbo(bool isGetTurbo);
-    void CountAnimation(); // a sign has come to rest
+    void CountAnimation(); // one of the signs has stopped
     void Retry();
 
     void Update() override;
 
     Ref<Object> m_Choice, m_Race, m_End; // its three pages
     std::vector<Ref<Text>> boatMaxPrizes;
-    std::vector<Ref<Object>> m_Boats; // on the water; the chosen one is the player's
-    std::vector<Ref<Object>> m_Buoys; // on the way: each has a Prize text and a Lit look
-    Ref<Object> m_Marker, m_Go;       // the boat's place on the way
+    std::vector<Ref<Object>> m_Boats; // on the water
+    std::vector<Ref<Object>> m_Buoys; // each has a Prize text and a child "Lit"
+    Ref<Object> m_Marker, m_Go;       // marker: shows how far the boat has come
     Ref<Image> m_Way;
     Ref<Text> m_Timer;
     Ref<RollingAmount> m_Prize, m_EndPrize;
     std::vector<Ref<CopRollIcon>> m_Icons;
-    TemplateRef m_Rain, m_Bonus; // coins over the boat that passes a buoy; what that one pays
+    TemplateRef m_Rain, m_Bonus; // coins that rain as the boat passes a buoy; what the buoy pays
 
 private:
     Routine CreateIcons();
@@ -67,7 +68,8 @@ private:
     bingo::RaceGame m_Game;
     bingo::RaceGame::Row m_Row;
     int selectBoatIndex = 0, animationCount = 0, m_Passed = 0;
-    float seconds = -1;                                    // left; below 0: the clock stands
-    bool isTurbo = false, m_Asked = false, m_Over = false; // the last answer, until the boat has felt it; GO waits for one; the time is up
+    float seconds = -1; // left; below 0: the clock has not started
+    bool isTurbo = false, m_Asked = false,
+         m_Over = false; // turbo: the last press has brought one. asked: the server has yet to answer. over: the time is up
     float m_Surge = 0, m_MarkerAt = 0;
 };

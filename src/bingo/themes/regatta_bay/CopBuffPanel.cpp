@@ -75,7 +75,7 @@ void CopBuffPanel::Play(const char* sound, bool over)
     if (Clip clip = MachineSounds::Find(sound).clip) over ? voice.PlayOneShotVO(clip, true) : voice.PlayVO(clip, {.force = true});
 }
 
-// The buttons ask the server; what it answers goes on.
+// The buttons ask the server, and its answers move the game on.
 
 void CopBuffPanel::RollOnClick()
 {

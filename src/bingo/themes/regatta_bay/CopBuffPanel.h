@@ -7,8 +7,8 @@
 class CopBoatPanel;
 class Zoduruvozo;
 
-// The dice board: two dice, a piece that hops from cell to cell, and the advantage of the cell where it stops. The player takes it,
-// rolls once more, or doubles its rounds. One cell leads to the boat race.
+// The dice board. Two dice move a piece from cell to cell. The player can take the advantage of the cell where it stops, roll once more,
+// or double the rounds of the advantage. One cell leads to the boat race.
 class CopBuffPanel final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,7 +18,7 @@ public:
     void OnSelectBoat();
     void OnGetTurbo(bool isGetTurbo);
     void JumpToNextBuff(); // the race is over
-    void Retry();          // a request was refused: all buttons are free again
+    void Retry();          // the server has refused something: the player may press again
 
     void RollOnClick();
     void AcceptOnClick();
@@ -26,7 +26,7 @@ public:
     void DoubleBuffOnClick();
 
     std::vector<Ref<Object>> stages; // the cells, each with an Icon
-    Ref<Object> host, m_Glow;        // the piece, and the light below it
+    Ref<Object> host, m_Glow;        // the piece; the light below it
     std::vector<Ref<Image>> m_Dice;
     Ref<Object> m_Roll, m_Result, m_Again, m_Double;
     Ref<Text> m_Steps, m_Name, m_Description, m_Rounds, m_AgainPrice, m_DoublePrice;

@@ -2,12 +2,13 @@
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/events/Rounds.h"
 
-// What Regatta Bay's server tells besides the rounds: each bet's advantage, the dice board, the boat race.
+// The line of Regatta Bay. Besides the rounds its server tells of the advantage of each bet, the dice board and the boat race.
 class RegattaServer final : public SFSBingoV2Impl {
 public:
     explicit RegattaServer(int gameID);
 
-    // init: what the bet is played with; normal: the dice; overwrite: once more, for chips; double: its rounds, for chips
+    // Actions: "init" asks for the advantage of this bet; "normal" rolls the dice; for chips "overwrite" rolls once more and "double"
+    // doubles the rounds
     void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
     void CallBoatGame(const std::string& action, int boatIndex = -1); // select_turbo, get_turbo, over
     void CallSelectMagicBallNumber(int number) override;

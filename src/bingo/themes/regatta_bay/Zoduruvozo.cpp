@@ -38,7 +38,7 @@ std::unique_ptr<SFSBingoImpl> Zoduruvozo::MakeServer()
 void Zoduruvozo::OnServerLogin(const events::ServerLoginEvent& e)
 {
     m_Buffs.Login(e);
-    if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet(); // else the bar is about to choose one
+    if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet(); // otherwise the bar is about to choose a bet
 }
 
 void Zoduruvozo::UseBet()
@@ -77,7 +77,7 @@ void Zoduruvozo::Spin()
     else LoadBuffPanel();
 }
 
-// He may have changed the bet without thinking of what he still has.
+// The player may have forgotten that the old bet still has an advantage.
 void Zoduruvozo::WarnOfOtherBet(int rounds)
 {
     Ref<Zoduruvozo> me = this;
@@ -106,10 +106,10 @@ void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverRes
 {
     BingoMachine::onServerRoundOverResponseEvent(e);
     if (m_Buffs.Bet() != CurrentBet()) UseBet();            // it was changed meanwhile
-    else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true); // what it wore comes off
+    else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true); // the advantage is no longer shown
 }
 
-// A ball that hits or just misses something great hides behind the curtain.
+// The curtain hides balls that complete something great or lie beside such a number.
 bool Zoduruvozo::Covers(const events::ServerEBEvent& e) const
 {
     return Peek().IsWorthIt() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e.number);
@@ -190,7 +190,7 @@ void Zoduruvozo::OnServerBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
     if (buffPanel) buffPanel->JumpToNextBuff();
 }
 
-// What was refused can be pressed again; the second time the line begins anew, with what the server knows.
+// After one refusal the player can press again. After the second one the game connects anew and gets the state of the server.
 
 bool Zoduruvozo::Retries()
 {

@@ -10,18 +10,18 @@
 class CopBuffPanel;
 class RegattaServer;
 
-// Regatta Bay. Each bet is played with an advantage for some rounds. When it is used up, Play opens the dice board, where a piece
-// hops on to the next one.
+// Regatta Bay. Each bet has an advantage for some rounds. When these are played, Play opens the dice board, which leads to the next
+// advantage.
 class Zoduruvozo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
     const ZoduruvozoBuffManager& Buffs() const { return m_Buffs; }
 
-    // ---- For the dice board and the race. False: another request still waits for its answer, or for an error
+    // ---- For the dice board and the race. False: an answer to another request is still missing
     bool CallGetBuff(const std::string& action);
     bool CallBoatGame(const std::string& action, int boatIndex = -1);
-    void OnAccept();                                // the player takes what he has rolled
-    bool LacksChips(int price, const char* action); // and tells everybody
+    void OnAccept();                                // the player takes the advantage that he has rolled
+    bool LacksChips(int price, const char* action); // and opens the offer of chips if he does
 
     void Awake() override;
 
@@ -39,9 +39,9 @@ protected:
     void Refused() override;
 
 private:
-    void UseBet(); // the advantage of the present bet is the one that counts
+    void UseBet(); // changes to the advantage of the present bet
     void ShowBuff(bool isNew);
-    void GoToBoard(); // the round waits for the dice
+    void GoToBoard(); // opens the dice board before the round begins
     void LoadBuffPanel();
     void WarnOfOtherBet(int rounds);
     void OnServerLogin(const events::ServerLoginEvent& e);
@@ -57,6 +57,6 @@ private:
     RegattaServer* m_Server = nullptr;
     ZoduruvozoBuffManager m_Buffs;
     Ref<CopBuffPanel> buffPanel;
-    int lastBet = 0; // that a round was played at
+    int lastBet = 0; // the bet of the last round
     bool m_SpinsWhenKnown = false, m_AtBoard = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "bingo/engine/Peek.h"
 
-// A curtain before the big ball that rolls up, tap by tap. Once it has been lifted as far as the ball is high, nothing hides it any more.
+// A curtain before the big ball. Each tap rolls it up a little further.
 class ZoduruvozoBallRevealer final : public IRevealLogic {
 public:
     static void Register(ComponentTypes& types);
@@ -10,8 +10,8 @@ public:
     void Initialize() override;
     void Start() override;
 
-    Ref<Object> m_Mask, m_Curtain, m_CurtainRoll, m_CurtainRod; // what is seen of it; the cloth; what is rolled up of it; what it hangs on
-    std::vector<float> m_RevealArray{0.35f, 0.7f, 1};           // how far it is lifted with each tap, in parts of it
+    Ref<Object> m_Mask, m_Curtain, m_CurtainRoll, m_CurtainRod; // the part that can be seen; the cloth; the rolled up part; the rod
+    std::vector<float> m_RevealArray{0.35f, 0.7f, 1};           // how far it is rolled up after each tap; 1: completely
 
 private:
     bool Lift(float part);

@@ -25,7 +25,7 @@ void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
     }
 }
 
-// Some lie on cells that the server chose, and a race may still have to be sailed: these are asked for.
+// The server must be asked for advantages with cells of its choice, and for races.
 bool ZoduruvozoBuffManager::Use(int bet)
 {
     m_CurrentBet = bet;
@@ -44,7 +44,7 @@ void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEve
     m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
     m_Buff.BuffCount = e.buffValue;
     m_Buff.BuffMaxCount = IsDouble ? m_Buff.BuffCount / 2 : m_Buff.BuffCount;
-    // told again: the bar keeps its length
+    // the same advantage again: the bar keeps its length
     if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;
     m_Buff.cells.clear();
     for (const auto* cells : {&e.markColumn, &e.markNumbers})
@@ -64,7 +64,7 @@ void ZoduruvozoBuffManager::RoundBegins()
     Keep();
 }
 
-// The bet remembers the new cell, or it would sail the race again.
+// The new cell is kept for the bet, so that the race isn't played again.
 void ZoduruvozoBuffManager::OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
 {
     m_Buff = {};

@@ -8,7 +8,7 @@
 
 namespace events {
 
-// The advantage of the next rounds is another one, or has fewer of them. Who shows it asks the machine.
+// The next rounds have another advantage, or there are fewer of them.
 struct ZoduruvozoBuffUpdateEvent : GameEvent {
     explicit ZoduruvozoBuffUpdateEvent(bool isNew) : isNew(isNew) {}
     bool isNew;
@@ -16,23 +16,25 @@ struct ZoduruvozoBuffUpdateEvent : GameEvent {
 
 }
 
-// What a bet is played with.
+// The advantage of a bet.
 struct ZoduruvozoBuff {
-    int BuffID = 0, BuffMaxCount = 0, BuffPosition = 0, BuffCount = 0; // rounds as it came, cell of the piece, rounds that are left
-    std::vector<int> cells;                                            // that it lies on, counted over all cards
+    int BuffID = 0;
+    int BuffMaxCount = 0, BuffCount = 0; // rounds at the beginning; rounds that are left
+    int BuffPosition = 0;                // the cell of the dice board where the piece stands
+    std::vector<int> cells;              // of the cards that it changes, counted over all cards
     bool operator==(const ZoduruvozoBuff&) const = default;
     bingo::Buff Kind() const { return bingo::ReadBuff(BuffID).value_or(bingo::Buff::None); }
 };
 
-// All that the server has told about the board and the bets.
+// What the server has told of the dice board and of the advantages of all bets.
 class ZoduruvozoBuffManager {
 public:
     void Login(const events::ServerLoginEvent& e);
-    bool Use(int bet); // false: only the server knows what this bet has
+    bool Use(int bet); // false: the server must be asked for the advantage of this bet
     void Receive(const events::ServerZoduruvozoReceiveBuffEvent& e);
-    void RoundBegins(); // one less
+    void RoundBegins(); // there is one round less
     void OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e);
-    void Forget() { m_Known = false; } // the server sees it otherwise
+    void Forget() { m_Known = false; } // the server has refused: it must be asked again
 
     bool Known() const { return m_Known; }
     int Bet() const { return m_CurrentBet; }
@@ -40,10 +42,10 @@ public:
     bool OwesRace() const { return m_Known && m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0; }
     int RoundsAt(int bet) const { return m_Records.Get(bet).BuffCount; }
 
-    std::vector<int> BuffArray; // the board: what each of its cells gives
+    std::vector<int> BuffArray; // the advantages of the cells of the board
     std::vector<int> Dices;
     std::vector<bingo::RaceGame::Boat> Rewards;
-    int RollAgainPrice = 0, DoubleBuffPrice = 0; // chips; 0: not to be had
+    int RollAgainPrice = 0, DoubleBuffPrice = 0; // chips; 0: not possible
     bool IsDouble = false;
 
 private:

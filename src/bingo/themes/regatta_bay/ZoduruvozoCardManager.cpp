@@ -44,7 +44,7 @@ const ZoduruvozoBuff& ZoduruvozoCardManager::Buff() const
 void ZoduruvozoCardManager::OnRound(const events::ServerSpinEvent&)
 {
     bingo::PlayWith(Buff().Kind(), Buff().cells, Round());
-    for (int card = 0; card < Round().Open(); ++card) // such as need no ball
+    for (int card = 0; card < Round().Open(); ++card) // cells that need no ball
         for (bingo::Cells marks = Round().Marks(card); marks; marks &= marks - 1) Give(card, std::countr_zero(marks));
     Dress();
 }

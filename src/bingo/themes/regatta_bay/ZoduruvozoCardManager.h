@@ -9,20 +9,20 @@
 
 class Zoduruvozo;
 
-// Cards that are played with an advantage, and wear it.
+// Cards that show the advantage with which they are played.
 class ZoduruvozoCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    // What the cards wear with an advantage: under the numbers of each open one, on each cell that it lies on, and what bursts out
-    // of a cell that is drawn.
+    // How cards show an advantage: under the numbers of each open card, on each cell that the advantage changes, and when such a cell is
+    // drawn.
     struct Wear {
         int buff = 0;
         TemplateRef card, cell, drawn;
-        bool m_DownColumn = false; // `drawn` runs down the cell's column
+        bool m_DownColumn = false; // `drawn` runs down the column of the cell
     };
     std::vector<Wear> m_Wears;
 
-    bool JustMisses(int ball) const; // it completes something great, or lies next to a number that does
+    bool JustMisses(int ball) const; // this ball completes something great, or lies beside a number that would
     const ZoduruvozoBuff& Buff() const;
 
     void Awake() override;
@@ -49,12 +49,12 @@ private:
 };
 const Fields<ZoduruvozoCardManager::Wear>& FieldsOf(ZoduruvozoCardManager::Wear*);
 
-// The ball whose number the player has chosen is a silver one.
+// Shows a ball whose number the player has chosen as a silver ball.
 class ZoduruvozoBingoBallsManager final : public BingoBallsManager {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    std::string m_Silver; // in the pool
+    std::string m_Silver; // its name in the ObjectPool
 
 protected:
     void OnLaunch(BallLaunch& launch) override
@@ -67,7 +67,7 @@ private:
     bool m_Chosen = false;
 };
 
-// Its hints take the colours of the balls, as long as the coming ones show theirs.
+// Hints have the colours of the balls while the advantage shows the colours of the coming ones.
 class ZoduruvozoBingoCard final : public BasicBingoCard {
 protected:
     void OnHintShown(Object& effect, const Paytable&) override;

@@ -8,7 +8,8 @@
 
 class BingoMachine;
 
-// How much has been spent at the present bet. It fills with each draw and drains while the player rests; in green the champion may come.
+// Shows how much was spent at the present bet. It fills with each draw and drains while the player rests. When it is green the champion
+// may come.
 class ChampionMeter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -17,7 +18,7 @@ public:
     Ref<Image> m_SterySliderImage;
     Ref<Text> m_SterySliderText; // 33.33%
     Ref<Object> m_Ripe;          // shown while he may come
-    float m_SterySpeed = 0.8f;   // seconds that a change takes
+    float m_SterySpeed = 0.8f;   // seconds in which it moves to a new value
     Color m_RedColor = Color::Hex(0xDF3127), m_GreenColor = Color::Hex(0x3BDF27);
 
 private:
@@ -25,7 +26,7 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { InitSteryUI(); }
     void ReadLevels(const Value& levels);
-    void Rest();    // from now on it drains
+    void Rest();    // it begins to drain
     void TimeOut(); // a second is over
     void InitSteryUI();
     void Show(double spent, double max);

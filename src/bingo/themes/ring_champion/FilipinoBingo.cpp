@@ -92,7 +92,7 @@ void FilipinoBingo::ChampionLeaves()
     m_Gate.Release("champion");
 }
 
-// The server ends the round whatever he does, and pays what he would have brought.
+// The server pays the champion's prize even if he isn't shown.
 void FilipinoBingo::Refused()
 {
     if (m_Show) ChampionLeaves();

@@ -5,12 +5,12 @@
 
 class FilipinoBingoBonusRound;
 
-// Ring Champion. Who has spent enough at a bet is visited by the champion: once the balls have landed he throws his own at a small card,
-// and then the round goes on.
+// Ring Champion. When enough was spent at a bet, the champion comes: after the last ball he throws balls of his own at a small card, and
+// then the round goes on.
 class FilipinoBingo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    void ChampionLeaves(); // his prize joins the round's win
+    void ChampionLeaves(); // his prize joins the win of the round
 
     void Awake() override;
 
@@ -32,10 +32,10 @@ private:
     };
     void ReadChampion(const Value& reply);
     void TakePrize();
-    void CallMiniGameOver(); // again and again until the server knows it
+    void CallMiniGameOver(); // repeats it until the server has answered
     void onConfirmed(const events::FLPBOnServerMiniGameOver&) { CancelInvoke("Champion is done"); }
 
-    std::optional<Champion> m_Champion; // who comes once the balls have landed
+    std::optional<Champion> m_Champion; // comes once the balls have landed
     Ref<FilipinoBingoBonusRound> m_Show;
     SFSBingoFilipinoImpl* m_Server = nullptr;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int Middle = 4; // of the card: his belt lies there
+constexpr int Middle = 4; // the cell in the middle, where the belt lies
 constexpr float FirstSize = 0.7f, CountSeconds = 1.4f;
 
 }
@@ -81,7 +81,7 @@ Routine FilipinoBingoBonusRound::Play()
     m_FilipinoBingo->ChampionLeaves();
 }
 
-// The ball leaves as the arm comes forward, or when that is over.
+// The ball leaves when the arm comes forward, at the latest at the end of the movement.
 Routine FilipinoBingoBonusRound::Throw(int number)
 {
     fire = false;

@@ -6,23 +6,23 @@
 
 class FilipinoBingo;
 
-// The champion throws his balls at a small card, one by one. The server has decided what he hits and what it brings: this shows it.
+// The champion throws balls at a small card. The server has decided what he hits and wins; this shows it.
 class FilipinoBingoBonusRound final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(FilipinoBingo& machine, std::vector<int> cardNumbers, std::vector<int> ballNumbers, double bingoPrize);
-    void FireBall() { fire = true; }  // his arm lets go
-    void Hurry() { m_Speed = 0.01f; } // what begins from now on is over at once
+    void FireBall() { fire = true; }  // called by the animation when his arm lets go
+    void Hurry() { m_Speed = 0.01f; } // everything that follows is over at once
 
-    Ref<Animator> m_Boss;                 // knows Idle, Throw, Won and Lost; Throw calls FireBall
-    Ref<Object> m_StartPopup, m_MiniGame; // he is announced; he throws
+    Ref<Animator> m_Boss;                 // has the states Idle, Throw, Won and Lost. Throw calls FireBall
+    Ref<Object> m_StartPopup, m_MiniGame; // his announcement; the place where he throws
     Ref<Object> m_FastBtn, m_ValueObj, m_NotWinObj;
     Ref<Text> m_CountdownText;
     Ref<RollingAmount> m_ValueText;
-    TemplateRef m_Ball; // with a Number, and a look for each end: Hit, Missed
+    TemplateRef m_Ball; // has a Number and the children "Hit" and "Missed"
     Ref<Object> m_BallParent, m_FireBallPoint;
-    std::vector<Ref<Object>> m_Numbers;                 // of the card, without its middle: each has a Number and a Lit look
-    std::vector<Ref<Object>> m_BallPoints;              // where missed balls roll, one after another
+    std::vector<Ref<Object>> m_Numbers;                 // cells of the card without its middle; each has a Number and a child "Lit"
+    std::vector<Ref<Object>> m_BallPoints;              // balls that have missed roll there, one after another
     float m_PopupDuration = 5, m_StartGameDuration = 5; // seconds
     float m_MoveTime = 1, m_IntervalTime = 0.5f, m_BackGameDuration = 5;
 

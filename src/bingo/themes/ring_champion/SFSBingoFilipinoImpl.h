@@ -1,7 +1,6 @@
 #pragma once
 #include "bingo/engine/SFSBingoV2Impl.h"
 
-// the server knows that the champion is done
 namespace events {
 struct FLPBOnServerMiniGameOver : GameEvent {};
 }

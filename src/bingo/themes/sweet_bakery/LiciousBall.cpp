@@ -4,9 +4,9 @@
 
 namespace {
 constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f;
-} // of its time
+} // part of the flight
 
-// The highest point of its way is the top of the wall.
+// The highest point of the path is the top of the wall.
 Tween LiciousBall::Fly(std::vector<Vec2> path, float seconds)
 {
     auto top = std::ranges::max_element(path, {}, &Vec2::y);

@@ -6,7 +6,7 @@
 #include "gameserver/JackpotEvents.h"
 #include "gameshell/BarCommands.h"
 
-// The cards of Sweet Bakery: a full card is celebrated when the cakes have been eaten.
+// The cards of Sweet Bakery. A full card is celebrated after the game with the cakes.
 class LiciousCardManager final : public CardManager {
 public:
     void Awake() override;
@@ -21,13 +21,13 @@ private:
     }
 };
 
-// Lies over a card. Bingo fills it, once a round, and if it has brought the jackpot, that follows on the same card; the round waits.
+// Celebrates a full card, once in a round, and the jackpot on the same card if it has brought that. The round waits for it.
 class LiciousCardBingoEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    Ref<Object> m_Party; // with an Animator that knows "Bingo" and "Jackpot"
+    Ref<Object> m_Party; // has an Animator with the states "Bingo" and "Jackpot"
     float m_BingoSeconds = 3, m_JackpotSeconds = 4;
     std::string m_BingoSound = "card_bingo", m_JackpotSound = "card_jackpot";
 
