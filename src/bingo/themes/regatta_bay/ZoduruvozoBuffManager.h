@@ -19,9 +19,10 @@ struct ZoduruvozoBuffUpdateEvent : GameEvent {
 // The advantage of a bet.
 struct ZoduruvozoBuff {
     int BuffID = 0;
-    int BuffMaxCount = 0, BuffCount = 0; // rounds at the beginning; rounds that are left
-    int BuffPosition = 0;                // the cell of the dice board where the piece stands
-    std::vector<int> cells;              // of the cards that it changes, counted over all cards
+    int BuffMaxCount = 0;   // rounds at the beginning
+    int BuffPosition = 0;   // the cell of the dice board where the piece stands
+    int BuffCount = 0;      // rounds that are left
+    std::vector<int> cells; // of the cards that it changes, counted over all cards
     bool operator==(const ZoduruvozoBuff&) const = default;
     bingo::Buff Kind() const { return bingo::ReadBuff(BuffID).value_or(bingo::Buff::None); }
 };
