@@ -106,7 +106,7 @@ struct MultiplayerResponsePowerUp : GameEvent {
 };
 struct MultiplayerResponseTriggerPowerUp : TableEvent {
     using TableEvent::TableEvent;
-}; // the reply's own keys
+}; // the keys of the reply
 
 // Paris
 struct ParisAvailablePowerUpsUpdateEvent : GameEvent {

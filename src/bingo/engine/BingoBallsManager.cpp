@@ -223,7 +223,7 @@ void BingoBallsManager::Finish()
 {
     if (!m_Drawn || (m_Next >= m_Draw.size() && m_ChooseAt < 0)) return;
     m_Holds.Reset();
-    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate()); // nobody is asked any more
+    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate()); // the player is no longer asked
     onGBStop({});
     if (auto* cards = m_Board->Cards()) cards->MarkAll();
 }
@@ -290,7 +290,7 @@ void BingoBallsManager::MoveBall(const events::ServerEBEvent& e)
         .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
 }
 
-// One or several of the extra balls cost nothing: the server counts them from 1.
+// The server counts the free extra balls from 1.
 void BingoBallsManager::ReadFreeBalls(const events::DrawEvent& e)
 {
     std::vector<int> free = e.FreeEBBallIndexes;

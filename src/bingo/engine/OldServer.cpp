@@ -73,7 +73,7 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     Events::Instance().Raise(event);
 }
 
-// What a round and a bought ball have in common.
+// The common parts of a round and an extra ball.
 void SFSBingoV1Impl::ReadDraw(events::DrawEvent& event, const bingo::ResponseV1& told, const Value& reply)
 {
     StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));

@@ -34,7 +34,7 @@ std::unique_ptr<SFSBingoImpl> FilipinoBingo::MakeServer()
     return made;
 }
 
-// He comes when his card, his balls and his prize are told; one without the others is nobody.
+// The champion only comes if the server has told his card, his balls and his prize.
 void FilipinoBingo::ReadChampion(const Value& reply)
 {
     m_Champion.reset();
