@@ -112,6 +112,27 @@ struct RoomClock final : Component {
     std::optional<PracticeServer>* server = nullptr;
 };
 
+// Keeps what would be heard of an evening, in a file that any player of sounds reads.
+struct Recorder final : Component {
+    void Update() override
+    {
+        std::vector<float> mix = app().sound.TakeRendered();
+        heard.insert(heard.end(), mix.begin(), mix.end());
+    }
+    ~Recorder() override
+    {
+        auto put = [&](std::uint32_t number, int bytes) {
+            for (; bytes--; number >>= 8) file.put(char(number & 255));
+        };
+        auto size = std::uint32_t(heard.size() * sizeof(float));
+        file << "RIFF", put(size + 36, 4), file << "WAVEfmt ", put(16, 4), put(3, 2), put(2, 2), put(44100, 4), put(44100 * 8, 4),
+            put(8, 2);
+        put(32, 2), file << "data", put(size, 4), file.write(reinterpret_cast<const char*>(heard.data()), std::streamsize(size));
+    }
+    std::ofstream file{Given("WALK_SOUND"), std::ios::binary};
+    std::vector<float> heard;
+};
+
 class Playthrough : public testing::TestWithParam<std::string> {
 protected:
     Playthrough()
@@ -119,6 +140,7 @@ protected:
         std::string size = Given("WALK_SIZE", "1280x720");
         m_Settings = TestApp::Headless();
         m_Settings.home = m_Home.string() + "/player";
+        m_Settings.recordSound = !Given("WALK_SOUND").empty();
         std::filesystem::create_directories(m_Settings.home);
         std::sscanf(size.c_str(), "%dx%d", &m_Settings.width, &m_Settings.height);
         StartServer();
@@ -209,6 +231,7 @@ private:
         SocialImpl::TheServer().url = m_Server ? m_Server->Url() : "http://127.0.0.1:" + std::to_string(m_WebPort);
         m_App->scene.Load("main");
         m_App->Step();
+        if (m_Settings.recordSound) m_App->scene.Root().Add<Recorder>();
     }
     void Close(const Line&) { m_App.reset(); }
 

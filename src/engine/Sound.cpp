@@ -21,6 +21,7 @@ struct Voice {
     float part = 1;              // of its owner's volume
     float volume = 1, pitch = 1;
     bool loop = false, muted = false;
+    float room = 1; // softer while others of its sound play, silent when there are too many
     float delay = 0;
     double position = 0;
     ALuint source = 0;
@@ -45,6 +46,7 @@ struct Sound::Work {
         if (output != Output::Silent) device = SoundDevice::Open(output == Output::Rendered);
         if (!device) return;
         device->Enter();
+        alListenerf(AL_GAIN, 0.8f); // so that what is loud at the same time fits
         ALuint source = 0;
         for (alGetError(); idle.size() < 64 && (alGenSources(1, &source), alGetError() == AL_NO_ERROR);) {
             alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
@@ -69,9 +71,28 @@ struct Sound::Work {
     std::uint32_t Start(Voice voice)
     {
         voice.id = ++last;
+        if (!voice.loop) MakeRoom(voice);
         voices.push_back(std::move(voice));
         if (voices.back().delay <= 0) Attach(voices.back());
         return last;
+    }
+
+    // Thirty balls that land together would drown everything: few of one sound are heard at a time, the newest ones, and each softer.
+    void MakeRoom(Voice& newest)
+    {
+        constexpr int MostAlike = 4;
+        int alike = 1;
+        Voice* oldest = nullptr;
+        for (Voice& voice : voices) {
+            if (voice.data != newest.data || voice.loop || voice.room == 0) continue;
+            ++alike;
+            if (!oldest || voice.id < oldest->id) oldest = &voice;
+        }
+        if (alike > MostAlike) {
+            oldest->room = 0;
+            Apply(*oldest);
+        }
+        newest.room = 1 / std::sqrt(float(std::min(alike, MostAlike)));
     }
 
     // False: its samples aren't unpacked yet, so it waits.
@@ -94,7 +115,7 @@ struct Sound::Work {
     {
         if (!voice.source) return;
         device->Enter();
-        alSourcef(voice.source, AL_GAIN, voice.muted ? 0 : std::clamp(voice.volume * voice.part, 0.f, 1.f));
+        alSourcef(voice.source, AL_GAIN, voice.muted ? 0 : std::clamp(voice.volume * voice.part * voice.room, 0.f, 1.f));
         alSourcef(voice.source, AL_PITCH, voice.pitch);
         alSourcei(voice.source, AL_LOOPING, voice.loop);
     }

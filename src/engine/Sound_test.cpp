@@ -135,7 +135,7 @@ TEST_F(SoundMixTest, MixesPitchVolumeAndSilence)
         source.Play();
         Heard plain = Listen(app, 0.5f);
         EXPECT_NEAR(plain.frequency, 440, 4);
-        EXPECT_NEAR(plain.peak, 16000 / 32768.f, 0.02f);
+        EXPECT_NEAR(plain.peak, 0.8f * 16000 / 32768, 0.02f);
         source.SetPitch(1.2f);
         EXPECT_NEAR(Listen(app, 0.5f).frequency, 528, 5);
         source.SetVolume(0.5f);
@@ -181,6 +181,16 @@ TEST_F(SoundMixTest, PlaysOverAndBesideEachOther)
     EXPECT_GT(Listen(app, 0.2f).peak, 0.05f);
     Listen(app, 0.2f);
     EXPECT_EQ(app.sound.Playing(), 1);
+
+    // Many balls that land together aren't louder than a few.
+    auto loudness = [&](int count) {
+        Clip ball = Tone(660, 0.3f);
+        for (int i = 0; i < count; ++i) app.sound.PlayOnce(ball, 0.2f);
+        float peak = Listen(app, 0.2f).peak;
+        Listen(app, 0.3f);
+        return peak;
+    };
+    EXPECT_LT(loudness(30), loudness(4) + 0.01f);
 }
 
 }

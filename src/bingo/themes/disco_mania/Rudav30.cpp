@@ -32,7 +32,7 @@ void Rudav30::callExtraBallLogic()
     m_ExtraBallPoint->SetActive(true);
     m_TensionLights->SetActive(tense);
     AnticipationLogic(tense);
-    Play(tense ? "disco_tension" : "disco_extra");
+    Play(tense ? "disco_mania_tension" : "disco_mania_extra");
 }
 
 void Rudav30::OnPhase()
