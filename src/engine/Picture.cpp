@@ -71,11 +71,11 @@ Bitmap Resized(const Bitmap& from, int width, int height)
         Span down = span(y, height, from.height);
         for (int x = 0; x < width; ++x) {
             Span across = span(x, width, from.width);
-            std::array<float, 4> sum{};
+            std::array<double, 4> sum{}; // floats lose too much where a pixel covers thousands
             for (int v = down.first; v <= down.last; ++v)
                 for (int u = across.first; u <= across.last; ++u)
-                    for (std::size_t i = 0; i < 4; ++i) sum[i] += float(from.At(u, v)[i]) * weight(down, v) * weight(across, u);
-            for (std::size_t i = 0; i < 4; ++i) to.At(x, y)[i] = std::uint8_t(sum[i] + 0.5f);
+                    for (std::size_t i = 0; i < 4; ++i) sum[i] += double(from.At(u, v)[i]) * weight(down, v) * weight(across, u);
+            for (std::size_t i = 0; i < 4; ++i) to.At(x, y)[i] = std::uint8_t(sum[i] + 0.5);
         }
     }
     return to;

@@ -267,7 +267,7 @@ struct Reader {
     Value ObjectBody()
     {
         if (++depth > DeepestNesting) return Break(), Value();
-        std::size_t count = Count(4);
+        std::size_t count = Count(3); // the length of an empty key, and null
         std::vector<Table::Entry> entries;
         entries.reserve(count);
         for (std::size_t i = 0; i < count && !broken; ++i) {
