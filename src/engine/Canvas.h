@@ -16,6 +16,7 @@ public:
     virtual void Release(Texture& texture) = 0;
     virtual void Show(const DrawList& list, std::span<const Changes::Box> changed) = 0; // in the window, which has the frame before it
     virtual Bitmap Picture(const DrawList& list) = 0;                                   // RGBA, as large as the list says
+    virtual bool KeepsTheBeat() const { return true; }                                  // Show waits for the screen
 };
 
 std::unique_ptr<Canvas> MakeGlCanvas(SDL_Window* window, std::string& failure); // none: no OpenGL here

@@ -1,10 +1,10 @@
 #include "engine/Canvas.h"
+#include "engine/Crew.h"
 #include "engine/DrawList.h"
 #include "engine/Pixels.h"
 #include <SDL.h>
 #include <array>
 #include <cstring>
-#include <thread>
 #include <tuple>
 #include <unordered_map>
 #include <utility>
@@ -302,6 +302,8 @@ public:
         SDL_UpdateWindowSurfaceRects(m_Window, places.data(), int(places.size()));
     }
 
+    bool KeepsTheBeat() const override { return false; }
+
     Bitmap Picture(const DrawList& list) override
     {
         Pixels drawn;
@@ -330,14 +332,11 @@ private:
     {
         constexpr double WorthAThread = 60000; // pixels
         int bands = int(std::clamp(box.Area() / WorthAThread, 1., double(Brushes)));
-        auto paint = [&](int band) {
+        m_Crew.Share(bands, [&](int band) {
             int height = box.bottom - box.top;
             m_Brushes[std::size_t(band)].Paint(
                 target, list, {box.left, box.top + height * band / bands, box.right, box.top + height * (band + 1) / bands});
-        };
-        std::vector<std::jthread> others;
-        for (int band = 1; band < bands; ++band) others.emplace_back(paint, band);
-        paint(0);
+        });
     }
 
     SDL_Window* m_Window;
@@ -349,6 +348,7 @@ private:
     static constexpr int Brushes = 4;
     std::array<Brush, Brushes> m_Brushes{
         Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}};
+    Crew m_Crew;
 };
 
 }

@@ -20,7 +20,7 @@ static bool WantsOpenGl(bool shown)
     return shown;
 }
 
-Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono::steady_clock::now())
+Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono::steady_clock::now()), m_Due(m_Last)
 {
     bool openGl = WantsOpenGl(shown);
     if (!shown && !openGl) {
@@ -48,7 +48,7 @@ Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono
     } else failure = SDL_GetError();
     if (!m_Canvas) Log("There is no screen: " + failure);
     SDL_DisplayMode mode{};
-    if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ShortestFrame = 0.9f / float(std::max(mode.refresh_rate, 60));
+    if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ScreenRate = std::max(mode.refresh_rate, 60);
 }
 
 Window::~Window()
@@ -83,7 +83,29 @@ void Window::Sleep()
     m_App.Resume(std::chrono::duration<double>(m_Last - since).count());
 }
 
+// Frames follow the screen. Where a driver waits for it, we only see to it that there aren't more of them than are wanted; else
+// they are counted from a fixed beat, so that none is lost and even movement stays even.
+void Window::WaitForFrame()
+{
+    using namespace std::chrono;
+    int rate = std::max(m_App.drawing.frameRate, 1);
+    if (m_ScreenRate) rate = std::min(rate, m_ScreenRate);
+    bool beat = m_ScreenRate && m_Canvas && !m_Canvas->KeepsTheBeat();
+    auto frame = duration_cast<steady_clock::duration>(duration<double>((beat ? 1 : 0.9) / rate));
+    m_Due = (beat ? m_Due : m_Last) + frame;
+    std::this_thread::sleep_until(m_Due);
+    if (auto now = steady_clock::now(); now - m_Due > frame) m_Due = now; // one was missed
+}
+
 float Window::NextFrame()
+{
+    WaitForFrame();
+    ReadEvents(); // after the wait: what was touched meanwhile is answered in this frame
+    auto last = std::exchange(m_Last, std::chrono::steady_clock::now());
+    return std::chrono::duration<float>(m_Last - last).count();
+}
+
+void Window::ReadEvents()
 {
     int width = 1, height = 1;
     if (m_Window) SDL_GetWindowSize(m_Window, &width, &height);
@@ -116,12 +138,6 @@ float Window::NextFrame()
         m_App.input.Handle(event);
         if (m_Away) Sleep();
     }
-    auto passed = [&] { return std::chrono::duration<float>(std::chrono::steady_clock::now() - m_Last).count(); };
-    float shortest = std::max(m_ShortestFrame, 0.9f / float(std::max(m_App.drawing.frameRate, 1)));
-    if (float left = shortest - passed(); left > 0) std::this_thread::sleep_for(std::chrono::duration<float>(left));
-    float seconds = passed();
-    m_Last = std::chrono::steady_clock::now();
-    return seconds;
 }
 
 bool Window::Reopen()

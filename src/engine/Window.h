@@ -18,20 +18,22 @@ public:
     Vec2 Pixels() const;
     void Reveal(); // it is hidden until there is something to see
 
-    // Hands events to Input, pauses the app while the window is minimised or the device shows something else, and answers
-    // the seconds since the last call.
+    // Waits until the next frame is due, hands events to Input, pauses the app while the window is minimised or the device shows
+    // something else, and answers the seconds since the last call.
     float NextFrame();
     bool TakeLost() { return m_Lost && Reopen(); }                     // true once after the device forgot all textures
-    bool TakeUncovered() { return std::exchange(m_Uncovered, false); } // likewise after the screen forgot the picture
+    bool TakeUncovered() { return std::exchange(m_Uncovered, false); } // true once after the screen forgot the picture
 
 private:
+    void WaitForFrame();
+    void ReadEvents();
     void Sleep();
     bool Reopen();
 
     App& m_App;
     SDL_Window* m_Window = nullptr;
     std::unique_ptr<Canvas> m_Canvas;
-    std::chrono::steady_clock::time_point m_Last;
-    float m_ShortestFrame = 0; // of the screen; a driver may not wait for it
+    std::chrono::steady_clock::time_point m_Last, m_Due; // when the last frame began, and when it was to begin
+    int m_ScreenRate = 0;                                // pictures a second; 0: there is no screen
     bool m_Away = false, m_Lost = false, m_Uncovered = false, m_Seen = false;
 };
