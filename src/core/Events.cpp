@@ -3,6 +3,8 @@
 #include "engine/Log.h"
 #include <algorithm>
 
+Events& Events::Instance() { return Service<Events>(); }
+
 // A list that a raise goes through stays as it is; the change is made on a copy.
 Events::Listeners& Events::Change(std::shared_ptr<Listeners>& listeners)
 {

@@ -39,7 +39,7 @@ template<class E> E MakeEvent(const Value& table)
 // components derive from Tracked.
 class Events {
 public:
-    static Events& Instance() { return Service<Events>(); }
+    static Events& Instance();
 
     // Somebody listens by an operation of its own: AddListener(*this, &CardManager::onSpin). The same pair removes it again.
     template<class T, class Base, class E> void AddListener(T& owner, void (Base::*handler)(const E&))

@@ -22,6 +22,8 @@ Localization::~Localization()
     TheApp().drawing.hasText = {};
 }
 
+Localization& Localization::Instance() { return Service<Localization>(); }
+
 eLocalizationLanguages Localization::DeviceLanguage()
 {
     using enum eLocalizationLanguages;

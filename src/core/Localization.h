@@ -15,7 +15,7 @@ enum class eLanguageCode { der = -1, pt_BR, en_US, es_ES, fr_FR, en_PH, it_IT, p
 // the server. It begins with the language that was chosen on this device, else with the device's own.
 class Localization {
 public:
-    static Localization& Instance() { return Service<Localization>(); }
+    static Localization& Instance();
     Localization();
     ~Localization();
 

@@ -25,6 +25,8 @@ struct ReminderKeys {
 
 } // namespace
 
+Storage& Storage::Instance() { return Service<Storage>(); }
+
 const Value& ReadLoginData(std::string_view path) { return Storage::Instance().m_UserDataDictionary.At(path); }
 bool HasLoginData() { return !Storage::Instance().m_UserDataDictionary.IsNone(); }
 

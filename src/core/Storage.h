@@ -56,7 +56,7 @@ struct TournamentReminder {
 // clock, and what the device remembers. All dates are seconds since 1970, UTC.
 class Storage {
 public:
-    static Storage& Instance() { return Service<Storage>(); }
+    static Storage& Instance();
 
     // Takes the login reply itself, not a copy; throws MissingData. Popups that belong to a sign-in (the gift for a verified
     // e-mail, the second day's spins) are opened by their features, on SocialLoginEvent.

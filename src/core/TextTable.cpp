@@ -37,7 +37,7 @@ std::string_view Trimmed(std::string_view text)
     return text.substr(0, text.find_last_not_of(" \t") + 1);
 }
 
-std::string Text(const std::vector<std::string_view>& cells, std::size_t column)
+std::string TextOf(const std::vector<std::string_view>& cells, std::size_t column)
 {
     std::string text(column < cells.size() ? Trimmed(cells[column]) : "");
     for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, "\n");
@@ -65,8 +65,8 @@ void ReadTextTable(std::string_view table, std::string_view language, Table& tex
             Log("repeate key: " + std::string(key), LogLevel::Error);
             continue;
         }
-        std::string text = Text(cells, own);
-        if (text.empty()) text = Text(cells, fallback);
+        std::string text = TextOf(cells, own);
+        if (text.empty()) text = TextOf(cells, fallback);
         if (!texts.Find(key)) texts.Set(key, std::move(text));
     }
 }

@@ -2,6 +2,9 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 
+ComponentType::ComponentType() = default;
+ComponentType::~ComponentType() = default;
+
 const ComponentField* ComponentType::FindField(std::string_view field) const
 {
     for (auto* type = this; type; type = type->base)
@@ -10,7 +13,7 @@ const ComponentField* ComponentType::FindField(std::string_view field) const
     return nullptr;
 }
 
-const std::function<void(Component&, std::string_view)>* ComponentType::FindCall(std::string_view call) const
+const ComponentCall* ComponentType::FindCall(std::string_view call) const
 {
     for (auto* type = this; type; type = type->base)
         if (auto found = type->calls.find(std::string(call)); found != type->calls.end()) return &found->second;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/AnyMember.h"
 #include "engine/Component.h"
 #include <cstdint>
 #include <functional>
@@ -20,12 +21,26 @@ struct ComponentField {
     using Apply = std::function<void(Component&, const FieldContext& made)>;
 
     std::string name;
-    std::function<Apply(const Value&, const FieldContext&)> prepare; // answers none when the value doesn't fit (reported)
+    AnyMember member;
+    void* (*find)(Component&, AnyMember member);                                // where the field lies; none: it is set by an operation
+    void (*set)(Component&, AnyMember member, const void* value);               // calls that operation
+    Apply (*prepare)(const ComponentField&, const Value&, const FieldContext&); // answers none when the value doesn't fit (reported)
+};
+
+// An operation that templates can name.
+struct ComponentCall {
+    AnyMember member;
+    void (*call)(Component&, AnyMember member, std::string_view argument);
+
+    void operator()(Component& component, std::string_view argument) const { call(component, member, argument); }
 };
 
 // What the scene and the templates know of a component class, or of a registered name with settings of its own.
 class ComponentType {
 public:
+    ComponentType();
+    ~ComponentType();
+
     std::string name;                    // empty for a class that no template names
     const ComponentType* base = nullptr; // whose fields and calls it has too
     int cppClass = -1;                   // one number a C++ class, from 0
@@ -33,10 +48,10 @@ public:
     Component* (*create)() = nullptr;
     std::function<void(Component&)> settings; // applied before the template's fields
     std::vector<ComponentField> fields;
-    std::unordered_map<std::string, std::function<void(Component&, std::string_view argument)>> calls;
+    std::unordered_map<std::string, ComponentCall> calls;
 
     const ComponentField* FindField(std::string_view field) const; // its own, then its base's
-    const std::function<void(Component&, std::string_view)>* FindCall(std::string_view call) const;
+    const ComponentCall* FindCall(std::string_view call) const;
     bool Is(std::string_view name) const; // this name or one of its bases'
     bool Has(Step step) const { return steps & std::uint8_t(step); }
 
@@ -78,10 +93,8 @@ const ComponentType& Registered(const ComponentType& plain);
 // Of the C++ class, for components that are added in code.
 template<class T> const ComponentType& TypeOf()
 {
-    static const ComponentType& type = []() -> const ComponentType& {
-        static ComponentType made;
-        made.template Describe<T>();
-        return made;
-    }();
+    static ComponentType type;
+    static const bool described = (type.Describe<T>(), true);
+    (void)described;
     return Registered(type);
 }

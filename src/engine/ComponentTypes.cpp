@@ -2,6 +2,13 @@
 #include "engine/Log.h"
 #include <algorithm>
 
+void ComponentTypes::AddField(ComponentType& type, ComponentField field) { type.fields.push_back(std::move(field)); }
+
+void ComponentTypes::AddCall(ComponentType& type, std::string_view name, ComponentCall call)
+{
+    type.calls.insert_or_assign(std::string(name), call);
+}
+
 ComponentType& ComponentTypes::New(std::string_view name, int cppClass, int baseClass)
 {
     auto& slot = m_Types[std::string(name)];

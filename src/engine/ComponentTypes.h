@@ -39,13 +39,16 @@ public:
         ComponentType* m_Type;
     };
 
-    template<class T, class Base = Component> Entry<T> Add(std::string_view name, std::function<void(T&)> settings = {});
+    template<class T, class Base = Component> Entry<T> Add(std::string_view name);
+    template<class T, class Base = Component> Entry<T> Add(std::string_view name, std::function<void(T&)> settings);
     template<class... T> void Register() { (T::Register(*this), ...); } // those that describe themselves
     const ComponentType* Find(std::string_view name) const;
     const ComponentType* OfClass(int cppClass) const; // the first one registered
     std::vector<const ComponentType*> All() const;    // by name
 
 private:
+    static void AddField(ComponentType& type, ComponentField field);
+    static void AddCall(ComponentType& type, std::string_view name, ComponentCall call);
     ComponentType& New(std::string_view name, int cppClass, int baseClass);
 
     std::unordered_map<std::string, std::unique_ptr<ComponentType>> m_Types;

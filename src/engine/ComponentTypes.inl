@@ -6,17 +6,29 @@ namespace fields {
 template<class A> using Kept =
     std::conditional_t<std::is_same_v<std::remove_cvref_t<A>, std::string_view>, std::string, std::remove_cvref_t<A>>;
 
+template<class F> void Set(Component& component, const ComponentField& field, const F& value)
+{
+    if (field.find) *static_cast<F*>(field.find(component, field.member)) = value;
+    else field.set(component, field.member, &value);
+}
+
 // Reads the value now and copies it later. Records are read onto what the component has, so that keys left out keep theirs.
-template<class F, class Set> ComponentField::Apply Prepare(const Value& from, const FieldContext& context, Set set)
+template<class F> ComponentField::Apply Prepare(const ComponentField& field, const Value& from, const FieldContext& context)
 {
     F value{};
     if (!FieldType<F>::Read(from, value, context)) return {};
-    if (context.AskedForObjects())
-        return [from, set](Component& component, const FieldContext& made) {
+    bool names = context.AskedForObjects();
+    if constexpr (Record<F>)
+        if (field.find)
+            return [&field, from](Component& component, const FieldContext& made) {
+                FieldType<F>::Read(from, *static_cast<F*>(field.find(component, field.member)), made);
+            };
+    if (names)
+        return [&field, from](Component& component, const FieldContext& made) {
             F value{};
-            if (FieldType<F>::Read(from, value, made)) set(component, value);
+            if (FieldType<F>::Read(from, value, made)) Set(component, field, value);
         };
-    return [value = std::move(value), set](Component& component, const FieldContext&) { set(component, value); };
+    return [&field, value = std::move(value)](Component& component, const FieldContext&) { Set(component, field, value); };
 }
 
 template<class T> T* Found(Object& object, std::string_view name, const FieldContext& context)
@@ -57,19 +69,8 @@ template<class T> bool FieldType<std::vector<Ref<T>>>::Read(const Value& from, s
 template<class T> template<class Owner, class F>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name, F Owner::* member)
 {
-    m_Type->fields.push_back({std::string(name), [member](const Value& from, const FieldContext& context) -> ComponentField::Apply {
-        if constexpr (fields::Record<F>) {
-            F tried{};
-            if (!FieldType<F>::Read(from, tried, context)) return {};
-            context.AskedForObjects();
-            return [member, from](Component& component, const FieldContext& made) {
-                FieldType<F>::Read(from, static_cast<T&>(component).*member, made);
-            };
-        } else {
-            return fields::Prepare<F>(
-                from, context, [member](Component& component, const F& value) { static_cast<T&>(component).*member = value; });
-        }
-    }});
+    auto find = [](Component& component, AnyMember member) -> void* { return &(static_cast<T&>(component).*member.As<F Owner::*>()); };
+    AddField(*m_Type, {std::string(name), member, find, nullptr, fields::Prepare<F>});
     return *this;
 }
 
@@ -77,28 +78,30 @@ template<class T> template<class Owner, class F>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name, void (Owner::*setter)(F))
 {
     using Plain = fields::Kept<F>;
-    m_Type->fields.push_back({std::string(name), [setter](const Value& from, const FieldContext& context) {
-        return fields::Prepare<Plain>(
-            from, context, [setter](Component& component, const Plain& value) { (static_cast<T&>(component).*setter)(value); });
-    }});
+    auto set = [](Component& component, AnyMember member, const void* value) {
+        (static_cast<T&>(component).*member.As<void (Owner::*)(F)>())(*static_cast<const Plain*>(value));
+    };
+    AddField(*m_Type, {std::string(name), setter, nullptr, set, fields::Prepare<Plain>});
     return *this;
 }
 
 template<class T> template<class Owner, class R>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Call(std::string_view name, R (Owner::*operation)())
 {
-    m_Type->calls[std::string(name)] = [operation](Component& component, std::string_view) { (static_cast<T&>(component).*operation)(); };
+    AddCall(*m_Type, name, {operation, [](Component& component, AnyMember member, std::string_view) {
+        (static_cast<T&>(component).*member.As<R (Owner::*)()>())();
+    }});
     return *this;
 }
 
 template<class T> template<class Owner, class R, class A>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Call(std::string_view name, R (Owner::*operation)(A))
 {
-    m_Type->calls[std::string(name)] = [operation](Component& component, std::string_view argument) {
+    AddCall(*m_Type, name, {operation, [](Component& component, AnyMember member, std::string_view argument) {
         fields::Kept<A> value{};
         if (argument.empty() || FieldType<fields::Kept<A>>::Read(argument, value, FieldContext()))
-            (static_cast<T&>(component).*operation)(value);
-    };
+            (static_cast<T&>(component).*member.As<R (Owner::*)(A)>())(value);
+    }});
     return *this;
 }
 
@@ -108,5 +111,13 @@ template<class T, class Base> ComponentTypes::Entry<T> ComponentTypes::Add(std::
     ComponentType& type = New(name, ClassNumber<T>, ClassNumber<Base>);
     type.Describe<T>();
     if (settings) type.settings = [settings = std::move(settings)](Component& component) { settings(static_cast<T&>(component)); };
+    return Entry<T>(type);
+}
+
+template<class T, class Base> ComponentTypes::Entry<T> ComponentTypes::Add(std::string_view name)
+{
+    static_assert(std::is_base_of_v<Base, T>);
+    ComponentType& type = New(name, ClassNumber<T>, ClassNumber<Base>);
+    type.Describe<T>();
     return Entry<T>(type);
 }

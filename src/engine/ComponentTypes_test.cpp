@@ -29,7 +29,8 @@ struct Ball : Thing {
 
 template<class T> void Set(T& component, std::string_view field, Value value)
 {
-    component.Type().FindField(field)->prepare(value, {})(component, {});
+    const ComponentField& known = *component.Type().FindField(field);
+    known.prepare(known, value, {})(component, {});
 }
 
 }

@@ -19,9 +19,9 @@ Corner Between(const Corner& a, const Corner& b, float t)
 
 }
 
-Clip Clip::Inside(const Transform& toScreen, const Rect& rect, const Clip* outer)
+OpenArea OpenArea::Inside(const Transform& toScreen, const Rect& rect, const OpenArea* outer)
 {
-    Clip clip;
+    OpenArea clip;
     std::array<Vec2, 4> corner{
         toScreen({rect.x, rect.y}), toScreen({rect.Right(), rect.y}), toScreen({rect.Right(), rect.Top()}), toScreen({rect.x, rect.Top()})};
     auto [left, right] = std::minmax({corner[0].x, corner[1].x, corner[2].x, corner[3].x});
@@ -83,9 +83,9 @@ void DrawList::Add(std::span<const Quad> from, const Transform& to, std::uint32_
 }
 
 // Cuts the quads that were added since `first`, in their order. What remains of one has more corners: it becomes several.
-void DrawList::Cut(std::uint32_t first, const Clip& clip)
+void DrawList::Cut(std::uint32_t first, const OpenArea& clip)
 {
-    std::vector<Clip::Edge> edges{{1, 0, -clip.left}, {-1, 0, clip.right}, {0, 1, -clip.top}, {0, -1, clip.bottom}};
+    std::vector<OpenArea::Edge> edges{{1, 0, -clip.left}, {-1, 0, clip.right}, {0, 1, -clip.top}, {0, -1, clip.bottom}};
     edges.insert(edges.end(), clip.edges.begin(), clip.edges.end());
     std::vector<std::array<Corner, 4>> all(quads - first);
     for (std::size_t i = 0; i < all.size() * 4; ++i) {
@@ -99,7 +99,7 @@ void DrawList::Cut(std::uint32_t first, const Clip& clip)
     std::vector<Corner> shape, cut;
     for (auto& quad : all) {
         shape.assign(quad.begin(), quad.end());
-        for (const Clip::Edge& edge : edges) {
+        for (const OpenArea::Edge& edge : edges) {
             cut.clear();
             for (std::size_t i = 0; i < shape.size(); ++i) {
                 const Corner &from = shape[i], &to = shape[(i + 1) % shape.size()];

@@ -14,7 +14,7 @@ struct Quad {
 };
 
 // The part of the screen that masks leave open: an upright rectangle, and the edges of those that are turned.
-struct Clip {
+struct OpenArea {
     struct Edge {
         float a, b, c;
         float Inside(Vec2 p) const { return a * p.x + b * p.y + c; }
@@ -22,7 +22,7 @@ struct Clip {
     float left = 0, top = 0, right = 0, bottom = 0;
     std::vector<Edge> edges;
 
-    static Clip Inside(const Transform& toScreen, const Rect& rect, const Clip* outer);
+    static OpenArea Inside(const Transform& toScreen, const Rect& rect, const OpenArea* outer);
 };
 
 // What a frame draws: quads in pixels, y downwards, in few batches. Kept between frames so that nothing is allocated.
@@ -54,7 +54,7 @@ struct DrawList {
     }
     std::uint8_t Slot(Texture* texture); // of the batch that the next quads go to; begins one when it's full
     void Add(std::span<const Quad> from, const Transform& to, std::uint32_t tint, Effect how);
-    void Cut(std::uint32_t first, const Clip& clip); // what was added since then, all to one batch
+    void Cut(std::uint32_t first, const OpenArea& clip); // what was added since then, all to one batch
 
 private:
     void Reserve(std::uint32_t more)

@@ -73,7 +73,7 @@ private:
         }
     }
 
-    void Visit(Object& object, Tone tone, const Clip& clip)
+    void Visit(Object& object, Tone tone, const OpenArea& clip)
     {
         if (!object.Active()) return;
         for (Component* component : object.Components().Items())
@@ -84,7 +84,7 @@ private:
         VisitLifted(object, tone, clip);
     }
 
-    void VisitLifted(Object& object, Tone tone, const Clip& clip)
+    void VisitLifted(Object& object, Tone tone, const OpenArea& clip)
     {
         auto& components = object.Components().Items();
         bool masked = false;
@@ -104,7 +104,7 @@ private:
             VisitChildren(object, tone, clip);
             return;
         }
-        Clip inner = Clip::Inside(tone.given * m_Screen * object.World(), object.LocalRect(), &clip);
+        OpenArea inner = OpenArea::Inside(tone.given * m_Screen * object.World(), object.LocalRect(), &clip);
         if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, tone, inner);
     }
 
@@ -117,13 +117,13 @@ private:
         tone.given = tone.given * Transform{size, 0, 0, size, rests.x, rests.y};
     }
 
-    void VisitChildren(Object& object, Tone tone, const Clip& clip)
+    void VisitChildren(Object& object, Tone tone, const OpenArea& clip)
     {
         for (Object* child : object.Children().Items()) Visit(*child, tone, clip);
     }
 
     // Where a rectangle lies against the open part of the screen: -1 outside, 0 across its edge, 1 inside.
-    static int Against(const Clip& clip, const Transform& to, const Rect& rect)
+    static int Against(const OpenArea& clip, const Transform& to, const Rect& rect)
     {
         Vec2 middle = to(rect.Center()), half = rect.Size() / 2;
         float across = std::abs(to.a) * half.x + std::abs(to.c) * half.y, down = std::abs(to.b) * half.x + std::abs(to.d) * half.y;
@@ -143,7 +143,7 @@ private:
         return to.b == 0 && to.c == 0 && left < 0.5f && top < 0.5f && right > m_Whole.right - 0.5f && bottom > m_Whole.bottom - 0.5f;
     }
 
-    void Show(Graphic& graphic, Object& object, Tone tone, const Clip& clip)
+    void Show(Graphic& graphic, Object& object, Tone tone, const OpenArea& clip)
     {
         float alpha = tone.alpha * graphic.m_Color.a;
         if (alpha < 0.002f) return;
@@ -243,7 +243,7 @@ private:
     const Graphic* m_Behind = nullptr; // while what is visited is expected to lie behind this one
     std::vector<Graphic*> m_Hidden;    // what did, and hasn't been built
     Transform m_Screen;
-    Clip m_Whole;
+    OpenArea m_Whole;
     std::vector<Lifted> m_Lifted;
 };
 

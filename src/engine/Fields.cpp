@@ -33,6 +33,42 @@ bool FieldContext::Find(std::string_view name, std::vector<Object*>&) const
 
 void FieldContext::LacksComponent(std::string_view name) const { Report("\"" + std::string(name) + "\" has no such component"); }
 
+RecordFields::RecordFields() = default;
+RecordFields::~RecordFields() = default;
+RecordFields::RecordFields(const RecordFields&) = default;
+
+void RecordFields::AddEntry(Entry entry) { m_Entries.push_back(std::move(entry)); }
+
+bool RecordFields::Has(std::string_view key) const
+{
+    return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) { return entry.key == key; });
+}
+
+bool RecordFields::ReadAll(const Value& from, void* record, const FieldContext& context) const
+{
+    if (!from.IsTable()) {
+        context.Unfit(from, "record");
+        return false;
+    }
+    for (const Entry& entry : m_Entries) {
+        const Value& value = from[entry.key];
+        FieldContext::Inside inside(context, entry.key, from);
+        if (value ? entry.read(value, entry.find(record, entry.member), context) : !entry.required) continue;
+        if (!value) context.Report("missing");
+        if (entry.required) return false;
+    }
+    if (context.KnowsAllKeys()) fields::ReportUnknown(from, [&](std::string_view key) { return Has(key); }, context);
+    return true;
+}
+
+Value RecordFields::WriteAll(const void* record) const
+{
+    Table to;
+    for (const Entry& entry : m_Entries)
+        if (Value value = entry.write(entry.find(const_cast<void*>(record), entry.member))) to.Set(entry.key, std::move(value));
+    return to;
+}
+
 namespace fields {
 
 const Value& One(const Value& from)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/AnyMember.h"
 #include "engine/EnumNames.h"
 #include "engine/Geometry.h"
 #include "engine/Value.h"
@@ -68,6 +69,31 @@ template<class T, class = void> struct FieldType;
 //  static bool Read(const Value& from, T& to, const FieldContext& context);     // false: `to` is untouched and it was reported why
 //  static Value Write(const T& from);
 
+// What the field tables of all records share.
+class RecordFields {
+public:
+    bool Has(std::string_view key) const;
+
+protected:
+    struct Entry {
+        std::string key;
+        bool required;
+        AnyMember member;
+        void* (*find)(void* record, AnyMember member);
+        bool (*read)(const Value&, void* field, const FieldContext&);
+        Value (*write)(const void* field);
+    };
+    RecordFields();
+    ~RecordFields();
+    RecordFields(const RecordFields&);
+    void AddEntry(Entry entry);
+    bool ReadAll(const Value& from, void* record, const FieldContext& context) const;
+    Value WriteAll(const void* record) const;
+
+private:
+    std::vector<Entry> m_Entries;
+};
+
 // The fields of a record, written once. A template, a Value and a preference are all read with it.
 //
 //   struct PayTable { std::string code; int prize = 0; };
@@ -76,7 +102,7 @@ template<class T, class = void> struct FieldType;
 //       static const Fields<PayTable> fields = Fields<PayTable>().Add("code", &PayTable::code).Add("prize", &PayTable::prize);
 //       return fields;
 //   }
-template<class R> class Fields {
+template<class R> class Fields : public RecordFields {
 public:
     // A required field that is missing or of a wrong kind fails the record; another one keeps what it has.
     template<class Owner, class F>
@@ -93,19 +119,11 @@ public:
     }
 
     // A key that isn't there, or holds none, leaves its field alone.
-    bool Read(const Value& from, R& to, const FieldContext& context = {}) const;
-    Value Write(const R& from) const;
-    bool Has(std::string_view key) const;
+    bool Read(const Value& from, R& to, const FieldContext& context = {}) const { return ReadAll(from, &to, context); }
+    Value Write(const R& from) const { return WriteAll(&from); }
 
 private:
-    struct Entry {
-        std::string key;
-        bool required;
-        std::function<bool(const Value&, R&, const FieldContext&)> read;
-        std::function<Value(const R&)> write;
-    };
     template<class F> Fields& Row(std::string_view key, F R::* member, bool required);
-    std::vector<Entry> m_Entries;
 };
 
 template<class R> bool ReadRecord(const Value& from, R& to, const FieldContext& context = {})

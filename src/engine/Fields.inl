@@ -174,40 +174,19 @@ template<fields::ReadsItself T> struct FieldType<T> {
     }
 };
 
+namespace fields {
+
+template<class F> bool ReadInto(const Value& from, void* to, const FieldContext& context)
+{
+    return FieldType<F>::Read(from, *static_cast<F*>(to), context);
+}
+template<class F> Value WriteFrom(const void* from) { return FieldType<F>::Write(*static_cast<const F*>(from)); }
+
+}
+
 template<class R> template<class F> Fields<R>& Fields<R>::Row(std::string_view key, F R::* member, bool required)
 {
-    m_Entries.push_back({std::string(key), required, [member](const Value& from, R& to, const FieldContext& context) {
-        return FieldType<F>::Read(from, to.*member, context);
-    }, [member](const R& from) { return FieldType<F>::Write(from.*member); }});
+    auto find = [](void* record, AnyMember member) -> void* { return &(static_cast<R*>(record)->*member.As<F R::*>()); };
+    AddEntry({std::string(key), required, member, find, fields::ReadInto<F>, fields::WriteFrom<F>});
     return *this;
-}
-
-template<class R> bool Fields<R>::Read(const Value& from, R& to, const FieldContext& context) const
-{
-    if (!from.IsTable()) {
-        context.Unfit(from, "record");
-        return false;
-    }
-    for (const Entry& entry : m_Entries) {
-        const Value& value = from[entry.key];
-        FieldContext::Inside inside(context, entry.key, from);
-        if (value ? entry.read(value, to, context) : !entry.required) continue;
-        if (!value) context.Report("missing");
-        if (entry.required) return false;
-    }
-    if (context.KnowsAllKeys()) fields::ReportUnknown(from, [&](std::string_view key) { return Has(key); }, context);
-    return true;
-}
-
-template<class R> bool Fields<R>::Has(std::string_view key) const
-{
-    return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) { return entry.key == key; });
-}
-
-template<class R> Value Fields<R>::Write(const R& from) const
-{
-    Table to;
-    for (const Entry& entry : m_Entries)
-        if (Value value = entry.write(from)) to.Set(entry.key, std::move(value));
-    return to;
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <algorithm>
 #include <cstddef>
 #include <memory>
 #include <utility>
@@ -9,25 +8,14 @@
 // order, so that every test begins with none.
 class Services {
 public:
-    ~Services() { Clear(); }
+    ~Services();
 
     template<class T> T& Get()
     {
-        std::size_t number = Number<T>();
-        if (number >= m_Objects.size()) m_Objects.resize(number + 1);
-        if (!m_Objects[number]) {
-            auto made = std::make_shared<T>(); // may make others first
-            m_Objects[number] = made;
-            m_Made.push_back(number);
-        }
-        return *static_cast<T*>(m_Objects[number].get());
+        return *static_cast<T*>(Get(Number<T>(), []() -> std::shared_ptr<void> { return std::make_shared<T>(); }));
     }
-
     template<class T> void Release() { Release(Number<T>()); }
-    void Clear()
-    {
-        while (!m_Made.empty()) Release(m_Made.back());
-    }
+    void Clear();
 
 private:
     template<class T> static std::size_t Number()
@@ -35,10 +23,8 @@ private:
         static const std::size_t number = s_Count++;
         return number;
     }
-    void Release(std::size_t number)
-    {
-        if (std::erase(m_Made, number)) auto last = std::exchange(m_Objects[number], nullptr);
-    }
+    void* Get(std::size_t number, std::shared_ptr<void> (*make)());
+    void Release(std::size_t number);
 
     static inline std::size_t s_Count = 0;
     std::vector<std::shared_ptr<void>> m_Objects;

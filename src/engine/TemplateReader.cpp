@@ -193,7 +193,7 @@ void TemplateReader::Apply(const Setting& setting)
         return;
     }
     if (!known) return Report(setting.line, part.type->name + " has no field " + std::string(key));
-    auto apply = known->prepare(setting.value, context);
+    auto apply = known->prepare(*known, setting.value, context);
     if (!apply) return;
     std::erase_if(part.fields, [&](const Template::Field& field) { return field.name == key; });
     part.fields.push_back({std::string(key), std::make_shared<const ComponentField::Apply>(std::move(apply)), std::move(context.named),

@@ -61,8 +61,60 @@ template<class T> std::string Written(T number)
 
 }
 
+// All that copies or frees the variant stands here: each file that did it itself would take a tenth longer to build.
+Value::Value(float v) : m_Data(v) {}
+Value::Value(double v) : m_Data(v) {}
+Value::Value(std::string v) : m_Data(std::move(v)) {}
+Value::Value(std::string_view v) : m_Data(std::string(v)) {}
+Value::Value(const char* v) : m_Data(std::string(v)) {}
 Value::Value(List list) : m_Data(std::make_shared<List>(std::move(list))) {}
 Value::Value(Table table) : m_Data(std::make_shared<Table>(std::move(table))) {}
+Value::Value(std::shared_ptr<List> list)
+{
+    if (list) m_Data = std::move(list);
+}
+Value::Value(std::shared_ptr<Table> table)
+{
+    if (table) m_Data = std::move(table);
+}
+Value::Value(Kept, bool v) : m_Data(v) {}
+Value::Value(Kept, std::int8_t v) : m_Data(v) {}
+Value::Value(Kept, std::int16_t v) : m_Data(v) {}
+Value::Value(Kept, std::int32_t v) : m_Data(v) {}
+Value::Value(Kept, std::int64_t v) : m_Data(v) {}
+Value::Value(Kept, std::any v) : m_Data(std::make_shared<std::any>(std::move(v))) {}
+Value::Value(const Value&) = default;
+Value::Value(Value&&) noexcept = default;
+Value& Value::operator=(const Value&) = default;
+Value& Value::operator=(Value&&) noexcept = default;
+Value::~Value() = default;
+
+template<class T> Value Value::ArrayOf(std::vector<T> items)
+{
+    Value made;
+    made.m_Data = std::make_shared<std::vector<T>>(std::move(items));
+    return made;
+}
+template Value Value::ArrayOf(std::vector<bool>);
+template Value Value::ArrayOf(std::vector<std::int8_t>);
+template Value Value::ArrayOf(std::vector<std::int16_t>);
+template Value Value::ArrayOf(std::vector<std::int32_t>);
+template Value Value::ArrayOf(std::vector<std::int64_t>);
+template Value Value::ArrayOf(std::vector<float>);
+template Value Value::ArrayOf(std::vector<double>);
+template Value Value::ArrayOf(std::vector<std::string>);
+
+const std::any* Value::Boxed() const
+{
+    auto* boxed = std::get_if<std::shared_ptr<std::any>>(&m_Data);
+    return boxed ? boxed->get() : nullptr;
+}
+
+std::optional<bool> Value::Truth() const
+{
+    auto* held = std::get_if<bool>(&m_Data);
+    return held ? std::optional(*held) : std::nullopt;
+}
 
 bool Value::IsNumber() const { return m_Data.index() >= 2 && m_Data.index() <= 7; }
 
@@ -264,6 +316,12 @@ bool Value::operator==(const Value& other) const
 }
 
 Table::Table(std::initializer_list<Entry> entries) : Table(std::vector<Entry>(entries)) {}
+
+Table::Table(const Table&) = default;
+Table::Table(Table&&) noexcept = default;
+Table& Table::operator=(const Table&) = default;
+Table& Table::operator=(Table&&) noexcept = default;
+Table::~Table() = default;
 
 Table::Table(std::vector<Entry> entries) : m_Entries(std::move(entries))
 {

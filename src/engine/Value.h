@@ -25,26 +25,25 @@ public:
 
     Value() = default;
     Value(std::nullptr_t) {}
-    template<std::same_as<bool> B> Value(B v) : m_Data(v) {} // a pointer is no bool
+    template<std::same_as<bool> B> Value(B v) : Value(Kept(), v) {} // a pointer is no bool
     template<std::integral I>
         requires(!std::same_as<I, bool> && !std::same_as<I, char>)
-    Value(I v) : m_Data(KeptAs<I>(v))
+    Value(I v) : Value(Kept(), KeptAs<I>(v))
     {}
-    Value(float v) : m_Data(v) {}
-    Value(double v) : m_Data(v) {}
-    Value(std::string v) : m_Data(std::move(v)) {}
-    Value(std::string_view v) : m_Data(std::string(v)) {}
-    Value(const char* v) : m_Data(std::string(v)) {}
+    Value(float v);
+    Value(double v);
+    Value(std::string v);
+    Value(std::string_view v);
+    Value(const char* v);
     Value(List list);
     Value(Table table);
-    Value(std::shared_ptr<List> list)
-    {
-        if (list) m_Data = std::move(list);
-    }
-    Value(std::shared_ptr<Table> table)
-    {
-        if (table) m_Data = std::move(table);
-    }
+    Value(std::shared_ptr<List> list);
+    Value(std::shared_ptr<Table> table);
+    Value(const Value& other);
+    Value(Value&& other) noexcept;
+    Value& operator=(const Value& other);
+    Value& operator=(Value&& other) noexcept;
+    ~Value();
     template<class T> static Value ArrayOf(std::vector<T> items); // bool, int8..int64, float, double, std::string
     template<class T> static Value Box(T object);                 // any C++ object; take it out with Unbox<T>
 
@@ -96,6 +95,15 @@ private:
     // Signed numbers keep their width, unsigned ones take the next wider that holds them.
     template<class I, std::size_t bytes = sizeof(I) * (std::is_signed_v<I> ? 1 : 2)> using KeptAs = std::conditional_t<bytes == 1,
         std::int8_t, std::conditional_t<bytes == 2, std::int16_t, std::conditional_t<bytes == 4, std::int32_t, std::int64_t>>>;
+    struct Kept {};
+    Value(Kept, bool v);
+    Value(Kept, std::int8_t v);
+    Value(Kept, std::int16_t v);
+    Value(Kept, std::int32_t v);
+    Value(Kept, std::int64_t v);
+    Value(Kept, std::any v);
+    const std::any* Boxed() const;
+    std::optional<bool> Truth() const;
     std::optional<std::int64_t> WholeNumber() const; // strict: nothing cut, nothing clamped
     std::optional<double> AnyNumber() const;
 
@@ -113,6 +121,11 @@ public:
 
     Table() = default;
     Table(std::initializer_list<Entry> entries);
+    Table(const Table& other);
+    Table(Table&& other) noexcept;
+    Table& operator=(const Table& other);
+    Table& operator=(Table&& other) noexcept;
+    ~Table();
     explicit Table(std::vector<Entry> entries); // of equal keys the last value stays
 
     const Value* Find(std::string_view key) const;
@@ -134,25 +147,9 @@ private:
     std::vector<std::uint32_t> m_Slots; // hash index, only for larger tables: place + 1
 };
 
-template<class T> Value Value::ArrayOf(std::vector<T> items)
-{
-    Value made;
-    made.m_Data = std::make_shared<std::vector<T>>(std::move(items));
-    return made;
-}
+template<class T> Value Value::Box(T object) { return Value(Kept(), std::any(std::move(object))); }
 
-template<class T> Value Value::Box(T object)
-{
-    Value made;
-    made.m_Data = std::make_shared<std::any>(std::move(object));
-    return made;
-}
-
-template<class T> T* Value::Unbox() const
-{
-    auto* boxed = std::get_if<std::shared_ptr<std::any>>(&m_Data);
-    return boxed ? std::any_cast<T>(boxed->get()) : nullptr;
-}
+template<class T> T* Value::Unbox() const { return std::any_cast<T>(const_cast<std::any*>(Boxed())); }
 
 template<class T> struct IsVector : std::false_type {};
 template<class T> struct IsVector<std::vector<T>> : std::true_type {};
@@ -160,8 +157,7 @@ template<class T> struct IsVector<std::vector<T>> : std::true_type {};
 template<class T> std::optional<T> Value::As() const
 {
     if constexpr (std::is_same_v<T, bool>) {
-        auto* held = std::get_if<bool>(&m_Data);
-        return held ? std::optional<T>(*held) : std::nullopt;
+        return Truth();
     } else if constexpr (std::is_integral_v<T>) {
         auto number = WholeNumber();
         return number && std::in_range<T>(*number) ? std::optional<T>(T(*number)) : std::nullopt;
@@ -180,7 +176,6 @@ template<class T> std::optional<T> Value::As() const
         return items;
     } else {
         static_assert(std::is_same_v<T, std::string>, "As reads bool, numbers, std::string and vectors of them");
-        auto* held = std::get_if<std::string>(&m_Data);
-        return held ? std::optional<T>(*held) : std::nullopt;
+        return IsText() ? std::optional<T>(TextView()) : std::nullopt;
     }
 }

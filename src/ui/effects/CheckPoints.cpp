@@ -12,7 +12,7 @@ bool Skipped(const CheckPoints::CheckPoint& path)
             [&](auto range) { return path.m_CurrentCounter >= range.m_From && path.m_CurrentCounter <= range.m_To; });
 }
 
-void Align(CheckPoints::CheckPoint& path)
+void AlignPoints(CheckPoints::CheckPoint& path)
 {
     auto& [reverse, reverseDirection, alignNow, offsetNow, initIndex, effectFromIndex, step, offset] = path.aligner;
     auto& points = path.positions;
@@ -45,7 +45,7 @@ void CheckPoints::Awake()
 void CheckPoints::Update()
 {
     for (auto* paths : {&m_EBCheckPoints, &m_CheckPoints})
-        for (CheckPoint& path : *paths) Align(path);
+        for (CheckPoint& path : *paths) AlignPoints(path);
 }
 
 void CheckPoints::resetPath()

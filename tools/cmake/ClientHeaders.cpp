@@ -1,0 +1,9 @@
+#pragma once
+#include "Headers.cpp"
+#include "backend/SocialImpl.h"
+#include "core/Busy.h"
+#include "core/Events.h"
+#include "core/Localization.h"
+#include "core/Manager.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
