@@ -109,8 +109,8 @@ void AccountChooser::Offer(const Value& people, std::function<void(const Value& 
     for (int i = 0; i < int(people.Size()); ++i) {
         Object* row = m_Row.Create(m_Rows.Get(), people[i]["name"].Text());
         if (!row) return;
-        row->Child("Picture")->Get<Image>()->SetSprite(Sprite(people[i]["picture"].Text()));
-        row->Child("Name")->Get<Text>()->SetText(people[i]["name"].Text());
+        row->Part<Image>("Picture").SetSprite(Sprite(people[i]["picture"].Text()));
+        row->Part<Text>("Name").SetText(people[i]["name"].Text());
         row->Get<Button>()->onClick.Add(*this, [this, i] { Choose(i); });
     }
 }

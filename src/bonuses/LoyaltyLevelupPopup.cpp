@@ -45,8 +45,8 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
     for (const auto& [key, value] : before.IsTable() ? *before.AsTable() : Table()) {
         if (key == "id" || key == "level" || !after.Has(key)) continue;
         Object* row = m_PrivilegeDescription.Create(DescriptionParent.Get());
-        row->Child("Name")->Get<Text>()->SetText(LoyaltyVO::PrivilegeName(key) + ":");
-        auto* text = row->Child("Value")->Get<Text>();
+        row->Part<Text>("Name").SetText(LoyaltyVO::PrivilegeName(key) + ":");
+        auto* text = &row->Part<Text>("Value");
         text->SetText(LoyaltyVO::ShownPrivilege(value));
         m_Privileges.push_back({text, value, after[key]});
     }

@@ -42,7 +42,7 @@ struct Animation {
     struct Go {
         std::string to;
         Conditions when;
-        bool atEnd = false; // only when the state, or a loop of it, has ended; so is a way without conditions
+        bool atEnd = false; // only when the state, or a loop of it, has ended. Always true without conditions
     };
 
     struct State {

@@ -29,10 +29,9 @@ public:
     void Stop(); // gives everything back and is in no state
     void Pause() { m_Paused = true; }
     void Resume() { m_Paused = false; }
-    void Advance(float seconds); // besides the frames that pass
+    void Advance(float seconds); // in addition to the time that passes
 
     void SetTrigger(const std::string& name) { m_Triggers.insert(name); } // until a way that waits for it is taken
-    void ResetTrigger(const std::string& name) { m_Triggers.erase(name); }
     void SetBool(const std::string& name, bool on) { m_Numbers[name] = on; }
     void SetInteger(const std::string& name, int number) { m_Numbers[name] = number; }
     int Integer(std::string_view name) const;
@@ -92,7 +91,7 @@ private:
     bool TakeWay(std::size_t layer, bool atEnd);
 
     std::shared_ptr<const Animation> m_Animation;
-    std::deque<Layer> m_Layers; // they only grow more: somebody may be at work in them
+    std::deque<Layer> m_Layers; // a deque, as code may be at work in one while another is added
     std::vector<Borrowed> m_Borrowed;
     std::map<std::string, int, std::less<>> m_Numbers;
     std::set<std::string, std::less<>> m_Triggers;

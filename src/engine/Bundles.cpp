@@ -60,11 +60,6 @@ bool Bundles::Release(std::string_view name)
     return true;
 }
 
-bool Bundles::IsMounted(std::string_view name) const
-{
-    return std::any_of(m_Mounted.begin(), m_Mounted.end(), [&](const Mounted& each) { return each.name == name; });
-}
-
 int Bundles::Forget(std::string_view name)
 {
     int forgotten = 0;

@@ -11,7 +11,7 @@ public:
     Signal<> onClick, onLongPress;
     Signal<> onDown, onUp; // a finger came on it, or left it
 
-    void Click(); // from code: as a finger would, when it is interactable
+    void Click(); // does what a tap does, if it is interactable
 
     float m_LongPress = 0; // seconds until onLongPress, which replaces the click; 0: none
     Clip m_Sound;          // on press

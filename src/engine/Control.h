@@ -12,15 +12,14 @@ public:
     static void Register(ComponentTypes& types);
     Control() { m_Look = Look::Control; }
     bool Interactable() const; // its own switch and those of the canvas groups above
-    bool InteractableSelf() const { return m_Interactable; }
     void SetInteractable(bool interactable) { m_Interactable = interactable; }
     bool Held() const { return m_Held; } // a finger is on it
     float Brightness() const;            // of all that its object shows
-    float ShownSize() const;             // likewise; 1: as it is
-    bool m_Gives = false;
+    float ShownSize() const;             // of all that its object shows; 1: its own size
+    bool m_Gives = false;                // gets smaller and darker while a finger is on it
 
-    // A press goes to the nearest object upwards with a control that takes it, drags likewise: asked when the finger has
-    // moved far enough. Once something drags, the press is over and clicks nothing.
+    // A press goes to the nearest object upwards with a control that takes it. So does a drag, once the finger has moved far
+    // enough; the press is over then, and clicks nothing.
     virtual bool TakesPress() const { return true; } // also while not interactable: a disabled button swallows touches
     virtual bool TakesDrag(const Touch&) const { return false; }
 
@@ -32,9 +31,9 @@ public:
     virtual void OnDragStart(const Touch&) {}
     virtual void OnDrag(const Touch&) {}
     virtual void OnDragEnd(const Touch&) {}
-    virtual bool OnWheel(Vec2 /*steps*/) { return false; } // false: for somebody above
+    virtual bool OnWheel(Vec2 /*steps*/) { return false; } // false: the next control above gets it
 
-    // For the one that has the focus. A key that it doesn't take is there for everybody: Input::WentDown.
+    // These reach the control that has the focus. Keys that it doesn't take can be read by everybody: Input::WentDown.
     virtual bool TakesText() const { return false; } // brings up the keyboard of a phone
     virtual void OnFocus(bool /*has*/) {}
     virtual bool OnKey(Key) { return false; }

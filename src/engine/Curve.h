@@ -28,7 +28,7 @@ public:
     int Numbers() const { return m_Numbers; }
     float Length() const { return m_Keys.empty() ? 0 : m_Keys.back().time; }
     const std::vector<Key>& Keys() const { return m_Keys; }
-    Values ValuesAt(float time) const; // before the first key and after the last one: theirs
+    Values ValuesAt(float time) const; // before the first key its values, after the last key those
     float At(float time) const { return ValuesAt(time)[0]; }
     Color ColorAt(float time) const
     {

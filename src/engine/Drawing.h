@@ -28,7 +28,7 @@ public:
 
     // The scene as it stands. Size 0: that of the screen. What fails is logged and answers nothing, or false.
     Bitmap Picture(int width = 0, int height = 0);
-    Bitmap Shown(); // what the player has before him: nothing without a window
+    Bitmap Shown(); // what the window shows; empty without a window
     bool Screenshot(const std::string& path, int width = 0, int height = 0);
     std::string Screenshot(int width = 0, int height = 0); // PNG
     const DrawList& Collect();                             // what a frame would draw, without pixels

@@ -27,7 +27,7 @@ public:
     void SetAside(std::string_view name) const; // a damaged one: it stays, as "name.broken", and nothing is written over it
     bool Lock();                                // for this program alone, until it ends; false when another one has it
 
-    std::string PathOf(std::string_view name) const; // for who writes by itself, as downloads do; empty when refused
+    std::string PathOf(std::string_view name) const; // for code that writes the file itself, as downloads do; empty when refused
 
 private:
     std::string m_Path;

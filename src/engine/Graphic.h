@@ -75,8 +75,7 @@ public:
     void SetSprite(Sprite sprite);
     void SetNativeSize(); // the object gets the picture's size
     float Fill() const { return m_Fill; }
-    void SetFill(float part); // makes it Filled
-    void SetKeepAspect(bool keep) { m_KeepAspect = keep; }
+    void SetFill(float part);                             // makes it Filled
     void SetHitAlpha(float least) { m_HitAlpha = least; } // touches count only where the picture is this solid
     bool HitBy(Vec2 local) const override;
     Vec2 PreferredSize() const override { return m_Sprite.Size(); }
@@ -116,7 +115,7 @@ struct TextStyle {
     Color m_FootColor; // what the letters' colour is multiplied by towards their foot
     Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};
     float m_Outline = 0; // width around each character
-    Vec2 m_Shadow;       // where it falls; none at (0, 0)
+    Vec2 m_Shadow;       // how far it falls from the letters; (0, 0): no shadow
     float m_ShadowBlur = 4;
     bool operator==(const TextStyle&) const = default;
 };

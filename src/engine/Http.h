@@ -68,7 +68,7 @@ public:
     HttpRequest Download(std::string_view url, const std::string& file) { return Download(url, file, Options{}); }
     HttpRequest Download(std::string_view url, const std::string& file, const Options& options);
 
-    // Once a frame. A program whose clock is stepped, not lived, gives the servers this many real milliseconds to answer.
+    // Once a frame. `patience`: real milliseconds to wait for answers, for tests, in which no time passes by itself.
     void Update(int patience = 0);
     int Running() const;
 

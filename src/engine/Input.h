@@ -26,7 +26,7 @@ struct Touch {
     Ref<Object> pressed;               // the nearest from there that takes presses
     std::vector<Ref<Control>> holders; // who was told of the press, later of the drag
 
-    bool GoesAlong(bool vertical) const // rather than across
+    bool GoesAlong(bool vertical) const // whether it moved more this way than the other
     {
         Vec2 way = position - start;
         return vertical ? std::abs(way.y) >= std::abs(way.x) : std::abs(way.x) >= std::abs(way.y);
@@ -58,7 +58,7 @@ public:
     Object* PressedAt(Vec2 position) const; // whose controls a press there would reach
 
     Control* Focus() const { return m_Focus.Get(); } // what keys and texts go to
-    void SetFocus(Control* control);                 // none: nobody any more; the old one is told
+    void SetFocus(Control* control);                 // none: takes it away from the one that has it
 
 private:
     Touch* Find(int finger);

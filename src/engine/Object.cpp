@@ -3,7 +3,9 @@
 #include "engine/Layout.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
+#include "engine/Templates.h"
 #include <numbers>
+#include <stdexcept>
 
 Object::Object(Scene& scene, std::string name) : m_Scene(&scene), m_Name(std::move(name)) {}
 Object::~Object() = default;
@@ -96,6 +98,22 @@ Object* Object::Child(std::string_view path) const
             if (Object* found = child->Child(path.substr(slash + 1))) return found;
         }
     return nullptr;
+}
+
+Object& Object::Part(std::string_view path) const
+{
+    Object* found = Child(path);
+    if (!found) found = FindBelow(path);
+    if (!found) Lack(path, nullptr);
+    return *found;
+}
+
+void Object::Lack(std::string_view path, const char* what) const
+{
+    std::string lacks = Path() + " has no " + std::string(path);
+    if (what) lacks += std::string(" with a ") + what;
+    TheTemplates().Report(lacks);
+    throw std::runtime_error(lacks);
 }
 
 Object* Object::FindBelow(std::string_view name, Inactive inactive) const

@@ -32,14 +32,17 @@ public:
     void MoveFirst() { MoveTo(0); }
     void MoveLast();
     Object& AddChild(std::string name); // an empty object, active, awake at once
-    // For who builds a whole tree before it lives, as templates do: neither it nor what is put below it wakes until Wake().
+    // For code that builds a whole tree before it lives, as templates do: neither the child nor anything below it wakes before Wake().
     Object& AddSleepingChild(std::string name);
     void Wake();
 
-    // Look-ups, in template order.
+    // Look-ups, in template order. Child and FindBelow may find nothing.
     Object* Child(std::string_view path) const;                                            // "Panel/Title", inactive ones too
     Object* FindBelow(std::string_view name, Inactive inactive = Inactive::Include) const; // any depth, first in order
-    template<class T> T* Get() const;                                                      // a class matches its bases as well
+    // What the template must have: a child, or something further below. A missing one is reported, and ends the step that wants it.
+    Object& Part(std::string_view path) const;
+    template<class T> T& Part(std::string_view path) const; // the component there
+    template<class T> T* Get() const;                       // a class matches its bases as well
     template<class T> std::vector<T*> GetAll() const;
     template<class T> T* GetAbove(Inactive = Inactive::Include) const; // here, then upwards
     template<class T> T* GetBelow(Inactive = Inactive::Skip) const;    // here, then downwards
@@ -72,7 +75,7 @@ public:
         Settle();
         return m_Position;
     } // of the pivot, from the anchor
-    Vec2 Offset() const { return m_Offset; } // shows it, and all below, aside of its place
+    Vec2 Offset() const { return m_Offset; } // moves only what is seen, of it and of all below
     Vec2 SizeDelta() const
     {
         Settle();
@@ -94,7 +97,7 @@ public:
     Rect LocalRect() const;     // around the pivot, which is (0, 0)
     Vec2 LocalPosition() const; // of the pivot, from the parent's pivot
     void SetLocalPosition(Vec2 position);
-    void ContentChanged();          // for who draws here: a layout may fit the object to it
+    void ContentChanged();          // graphics call it, as a layout may fit the object to what they show
     const Transform& World() const; // from here to the canvas, always up to date
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 position);
@@ -110,6 +113,7 @@ private:
     ~Object();
     void MarkMoved(); // this and all below need a new World()
     template<class T> bool Change(T& setting, const T& value);
+    [[noreturn]] void Lack(std::string_view path, const char* what) const;
     Vec2 AnchorPoint() const; // what Position() counts from, from the parent's pivot
     void Place() const;       // brings m_World and m_Size up to date
     void MarkLayout();        // what this takes in the layout that it is in may have changed

@@ -32,6 +32,13 @@ template<class T> T* Object::Get() const
     return nullptr;
 }
 
+template<class T> T& Object::Part(std::string_view path) const
+{
+    T* found = Part(path).Get<T>();
+    if (!found) Lack(path, TypeOf<T>().name.c_str());
+    return *found;
+}
+
 template<class T> std::vector<T*> Object::GetAll() const
 {
     std::vector<T*> all;

@@ -1,6 +1,7 @@
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
+#include "engine/Templates.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -97,6 +98,13 @@ TEST_F(ObjectTest, LookUpsGoInTemplateOrder)
     EXPECT_EQ(app.scene.Find("shown/title"), &gold.object());
     EXPECT_EQ(app.scene.Find("hidden"), nullptr);
     EXPECT_EQ(app.scene.FindTag("gold"), &gold.object());
+
+    EXPECT_EQ(&panel.Part("shown/title"), &gold.object());
+    EXPECT_EQ(&panel.Part<Card>("title"), &plain); // at any depth
+    EXPECT_TRUE(app.templates.Reports().empty());
+    EXPECT_THROW(panel.Part("price"), std::runtime_error);
+    EXPECT_THROW(panel.Part<Card>("shown"), std::runtime_error);
+    EXPECT_EQ(app.templates.Reports().size(), 2u);
 }
 
 TEST_F(ObjectTest, AnchorsPlaceARectangleInItsParent)

@@ -29,7 +29,7 @@ public:
     Ref<Button> m_Next, m_Previous;                    // disabled at the ends
     Ref<Object> m_Dots;                                // gets an m_Dot for each page: a Toggle that is on for the shown one
     TemplateRef m_Dot;
-    Ref<Object> m_MoreGames; // there while a next page is
+    Ref<Object> m_MoreGames; // shown while there is a next page
 
     void Start() override;
     void LateUpdate() override;

@@ -15,9 +15,9 @@ public:
     void SetStreaming(bool streaming) { m_Streaming = streaming; } // whether m_Rate goes on
     int Count() const { return int(m_Thrown.size()); }
 
-    Sprite m_Sprite;      // of a sheet each takes any frame
-    int m_Count = 20;     // at once, whenever it is shown
-    float m_Rate = 0;     // and so many each second
+    Sprite m_Sprite;      // each takes any frame of a sheet
+    int m_Count = 20;     // thrown at once, whenever it is shown
+    float m_Rate = 0;     // and more of them each second
     Vec2 m_Life{0.6f, 1}; // seconds
     Vec2 m_Speed{200, 500};
     float m_Angle = 90, m_Spread = 360;     // the middle of the directions, and how far they spread
@@ -26,7 +26,8 @@ public:
     float m_FrameRate = 0;                  // frames a second that each runs through, from its own on
     Vec2 m_Area;                            // around the pivot, in which they begin
     std::vector<Color> m_Colors;            // any of these
-    Curve m_SizeOverLife{std::vector<Curve::Key>{{0, {0.4f}, {}}, {0.15f, {1}, {}}, {1, {0.3f}, {}}}}; // of 1, from 0 to 1
+    Curve m_SizeOverLife{
+        std::vector<Curve::Key>{{0, {0.4f}, {}}, {0.15f, {1}, {}}, {1, {0.3f}, {}}}}; // a factor, over a life that lasts from 0 to 1
     Curve m_AlphaOverLife{std::vector<Curve::Key>{{0.6f, {1}, {}}, {1, {0}, {}}}};
     Signal<> onEnd; // the last one is gone
 

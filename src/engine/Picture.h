@@ -53,7 +53,7 @@ public:
     Pictures(const Files& files, const Palette& palette, Atlas& atlas) : m_Files(files), m_Palette(palette), m_Atlas(atlas) {}
 
     std::shared_ptr<const Picture> Find(std::string_view name); // none: missing, or broken, which is logged
-    // The picture at about so many pixels for each of its units; never coarser than asked, up to a limit.
+    // The picture with about `perUnit` pixels for each of its units; never coarser than asked, up to a limit.
     const Picture::Level& At(const Picture& picture, Vec2 perUnit);
     void Keep(const std::shared_ptr<const Picture>& picture) { m_All.push_back(picture); }
     void SetScreenScale(float scale); // pixels per canvas unit

@@ -27,7 +27,7 @@ public:
     bool Has(std::string_view key) const { return m_Values.Find(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    bool Save(); // waits until the device has it, too; false when it has no room
+    bool Save(); // waits until the device has stored everything; false when it has no room
 
 private:
     void Keep(std::string_view key, Value value);

@@ -42,7 +42,7 @@ class [[nodiscard]] Routine {
 public:
     struct promise_type {
         Wait waiting;
-        std::coroutine_handle<promise_type> inner, outer; // the routine that this one waits for, and who waits for this one
+        std::coroutine_handle<promise_type> inner, outer; // the routine that this one waits for, and the one that waits for it
         std::exception_ptr failure;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }

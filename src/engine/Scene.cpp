@@ -348,14 +348,4 @@ Object* Scene::FindTag(std::string_view tag) const
     return Search(*m_Root, [&](const Object& object) { return object.Tag() == tag; });
 }
 
-std::vector<Object*> Scene::FindAllTag(std::string_view tag) const
-{
-    std::vector<Object*> all;
-    Search(*m_Root, [&](Object& object) {
-        if (object.Tag() == tag) all.push_back(&object);
-        return false;
-    });
-    return all;
-}
-
 Scene& TheScene() { return TheApp().scene; }

@@ -40,7 +40,6 @@ public:
 
     Object* Find(std::string_view name) const; // active ones, first in order; "A/B" for a path
     Object* FindTag(std::string_view tag) const;
-    std::vector<Object*> FindAllTag(std::string_view tag) const;
     template<class T> T* First(Inactive inactive = Inactive::Skip) const { return m_Root->GetBelow<T>(inactive); }
     template<class T> std::vector<T*> All(Inactive inactive = Inactive::Skip) const { return m_Root->GetAllBelow<T>(inactive); }
 

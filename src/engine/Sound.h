@@ -84,7 +84,7 @@ public:
     explicit Sound(Output output);
     ~Sound();
 
-    void PlayOnce(const Clip& clip, float volume = 1); // a sound of its own that outlives who asked for it
+    void PlayOnce(const Clip& clip, float volume = 1); // it goes on when the object that asked for it is gone
     void StopAll();
     void SetPaused(bool paused);       // while the program is in the background
     void Update(float realSeconds);    // once a frame

@@ -21,7 +21,7 @@ public:
 
     Object* Create(Object* parent, std::string name = {}) const;         // none when empty or broken; no parent: the scene's root
     Object* CreateInactive(Object* parent, std::string name = {}) const; // nothing in it awakes before it is switched on
-    void Prepare() const;                                                // reads the file now, for who can't wait later
+    void Prepare() const;                                                // reads the file now, so that Create takes no time for it
     std::string_view ObjectName() const;                                 // of what is made of it, unless it's given another
 
     static bool Read(const Value& from, TemplateRef& to, const FieldContext& context);
@@ -46,7 +46,7 @@ public:
     std::shared_ptr<const Template> Prepare(std::string_view name); // read once; reported once when it is missing or broken
     void ReleaseUnused();                                           // forgets what nothing holds
     void Release(std::string_view name);                            // reads the file again next time
-    void ReleaseAll();                                              // likewise: after files came or went, as one template may use many
+    void ReleaseAll();                                              // after files were added or removed, as a template may use many
 
     // A data asset (sound table, icon set, ball path): any record with a field table. The shared form is read once for all.
     template<class R> bool ReadAsset(std::string_view name, R& record) const;

@@ -31,7 +31,7 @@ public:
     Tween SetRelative();                                  // the target value is added to the value at its start
     Tween SetRealTime();                                  // goes on while the game clock stands still
     Tween SetId(const void* id);                          // for Tweens::Kill
-    Tween SetOwner(const Tracked& owner);                 // whom the callbacks mean by `this`: without it they are left out
+    Tween SetOwner(const Tracked& owner);                 // the object that the callbacks use: once it is gone, they are left out
     Tween OnStart(std::function<void()> call);            // after the delay
     Tween OnPoint(std::function<void(int)> call);         // path tweens: at each of its points that is reached
     Tween OnUpdate(std::function<void()> call);

@@ -165,7 +165,7 @@ void BetPage::Open()
 {
     for (int animal = 1; animal <= lottery::Animals; ++animal)
         if (Object* card = m_AnimalCardGroup->Child("Animal " + std::to_string(animal)))
-            card->Child("Numbers")->Get<Text>()->SetText(lottery::NumbersOf(animal));
+            card->Part<Text>("Numbers").SetText(lottery::NumbersOf(animal));
     m_Sheet = Lottery().Chosen();
     m_Random.Seed(std::uint64_t(Lottery().Now() * 1000));
     m_AnimalCardGroup->SetActive(m_Sheet.Way() == BetWay::Animal);

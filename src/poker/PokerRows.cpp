@@ -14,18 +14,17 @@ void PokerRows::Fill(const poker::Machine& rules, int bet)
         for (const poker::Prize& prize : rules.prizes) {
             Object* row = m_Row.Create(&object(), std::string(EnumName(prize.hand)));
             if (!row) return;
-            row->Child("Name")->Get<Text>()->SetKey("poker_" + std::string(EnumName(prize.hand)));
-            row->Child("Jackpot")->SetActive(prize.jackpot);
+            row->Part<Text>("Name").SetKey("poker_" + std::string(EnumName(prize.hand)));
+            row->Part("Jackpot").SetActive(prize.jackpot);
             m_PatternList.push_back({row, prize});
         }
-    for (const Row& row : m_PatternList)
-        row.object->Child("Prize")->Get<Text>()->SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
+    for (const Row& row : m_PatternList) row.object->Part<Text>("Prize").SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
     MarkWinPattern(EHoldPokerType::None);
 }
 
 void PokerRows::MarkWinPattern(EHoldPokerType hand)
 {
-    for (const Row& row : m_PatternList) row.object->Child("Won")->SetActive(row.prize.hand == hand);
+    for (const Row& row : m_PatternList) row.object->Part("Won").SetActive(row.prize.hand == hand);
 }
 
 void PokerExamples::Register(ComponentTypes& types)
@@ -40,8 +39,8 @@ void PokerExamples::Start()
     for (const poker::Prize& prize : machine->Rules().prizes) {
         Object* row = m_Row.Create(&object());
         if (!row) return;
-        row->Child("Name")->Get<Text>()->SetKey("poker_" + std::string(EnumName(prize.hand)));
-        row->Child("Prize")->Get<Text>()->SetText("x " + Utils::FormatBalance(prize.prize));
+        row->Part<Text>("Name").SetKey("poker_" + std::string(EnumName(prize.hand)));
+        row->Part<Text>("Prize").SetText("x " + Utils::FormatBalance(prize.prize));
         for (const std::string& card : prize.example)
             if (Object* shown = m_Card.Create(row->Child("Cards"))) shown->Get<Image>()->SetSprite(Sprite("cards/" + card));
     }

@@ -90,8 +90,8 @@ Object* FriendsPopup::AddRow(const TemplateRef& wanted, const Friend& who)
 {
     Object* row = wanted.Create(m_Rows.Get(), who.FullName);
     if (!row) return nullptr;
-    row->Child("Label")->Get<Text>()->SetText(who.FullName);
-    SocialImpl::Instance().GetUserPicture(who.ID, [image = Ref<Image>(row->Child("Picture")->Get<Image>())](const Sprite& picture) {
+    row->Part<Text>("Label").SetText(who.FullName);
+    SocialImpl::Instance().GetUserPicture(who.ID, [image = Ref<Image>(&row->Part<Image>("Picture"))](const Sprite& picture) {
         if (image && picture) image->SetSprite(picture);
     });
     return row;
@@ -135,9 +135,8 @@ void FriendsPopup::ShowCame()
     for (const InviteRewardVO& reward : SocialImpl::Instance().InviteRewards) {
         Object* row = AddRow(m_CameRow, {reward.InviteePlatformID(), reward.Name});
         if (!row) return;
-        row->Child("Coins")->Get<Text>()->SetText(Utils::FormatNumberWithCoinIcon(reward.RewardAmount));
-        row->Child("Collect")->Get<Button>()->onClick.Add(
-            *this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
+        row->Part<Text>("Coins").SetText(Utils::FormatNumberWithCoinIcon(reward.RewardAmount));
+        row->Part<Button>("Collect").onClick.Add(*this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
     }
 }
 

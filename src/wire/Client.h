@@ -52,8 +52,8 @@ public:
     ~Client() { Disconnect(); }
 
     void Connect(const std::string& host, int port);
-    // `now`: seconds of any clock that only goes forward. A program whose clock is stepped, not lived, gives the server this
-    // many real milliseconds a step to answer.
+    // `now`: seconds of any clock that only goes forward. `patience`: real milliseconds to wait for an answer, for tests, in which
+    // no time passes by itself.
     void Update(double now, int patience = 0);
     std::optional<Event> Next();
     void Disconnect() { Lose("manual"); } // leaves for good, at once
@@ -63,11 +63,11 @@ public:
     void Logout() { Ask(wire::Logout, {}); }
     void Join(std::string_view room, std::string_view password = {}); // leaves the one joined last
     void Leave();                                                     // the room joined last
-    // Answers its number. Who misses the answer repeats the call: a server that knows numbers answers alike and carries nothing
-    // out twice. To any other it isn't sent again.
+    // Answers the call's number. When no answer comes, Repeat the call: a server that knows numbers sends the same answer again and
+    // carries nothing out twice. To other servers it isn't sent again.
     int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr); // no room: the zone
     void Repeat(int call);
-    void Disregard(const Event& answer);                       // it made no sense: a repeated one is heard
+    void Disregard(const Event& answer);                       // it made no sense: when the call is repeated, its answer is heard again
     void Say(std::string_view text, Value data = {});          // to the room joined last
     void SetVariables(const std::vector<Variable>& variables); // of the own user
     void SetVariables(const Room& room, const std::vector<Variable>& variables);

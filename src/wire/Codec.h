@@ -9,7 +9,7 @@ namespace wire {
 
 inline constexpr int DeepestNesting = 32;
 
-// Appends the table's bytes. False, and nothing written, when it can't be told: not a table, an empty key, too long, too deep.
+// Appends the table's bytes. False, and nothing written, when that isn't possible: not a table, something is too long or too deep.
 bool Encode(const Value& table, std::string& to);
 
 // None when the bytes are anything but one whole object.

@@ -9,7 +9,7 @@ namespace wire {
 
 inline constexpr std::size_t LargestMessage = 1 << 20; // as sent, and unpacked
 
-// Appends the message's frame, packed when it has more bytes than that. False, and nothing written, when it can't be told.
+// Appends the message's frame, packed when it has more than `packAbove` bytes. False, and nothing written, when Encode can't write it.
 bool WriteFrame(const Value& message, std::size_t packAbove, std::string& to);
 
 // Puts frames together again that the line has split or joined.

@@ -36,7 +36,7 @@ public:
     struct Settings {
         std::size_t packAbove = 1024; // bytes
         int largest = 500'000;        // bytes of a player's message
-        int reconnectSeconds = 20;    // 0: who loses the line is gone
+        int reconnectSeconds = 20;    // for a user who lost the line; 0: he is gone at once
         double idleUser = 0;          // seconds without a request, pings apart; 0: for ever
         double idleStranger = 60;     // seconds without a login
     };
@@ -48,8 +48,8 @@ public:
 
     bool Listen(int port = 0); // 0: any free one
     int Port() const { return m_Listener.Port(); }
-    // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most, or until there is news
-    // for others, who share its loop.
+    // Answers everybody who has sent something. With nothing to do it waits up to `patience` milliseconds, or until one of the
+    // other sockets, which share its loop, has news.
     void Update(double now, int patience = 0, std::span<const pollfd> others = {});
 
     void AddZone(const std::string& zone);
@@ -77,7 +77,7 @@ public:
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
     void Cut(User& user);                  // breaks the line as a bad network does; nothing that was sent is lost
-    void Hold(User& user, double seconds); // what he is sent comes so much later, all of it in order
+    void Hold(User& user, double seconds); // delays all that the user is sent by this time, in order
     void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; } // for whoever logs in from now on
     void SendBytes(const User& user, std::string bytes);                             // as they are, to see what a client can stand
 
@@ -118,7 +118,7 @@ private:
     Listener m_Listener;
     int m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
-    Session* m_Asking = nullptr; // whose request is carried out
+    Session* m_Asking = nullptr; // the session whose request is being carried out
     std::vector<std::unique_ptr<Session>> m_Sessions;
     std::map<int, Session*> m_Users; // by the user's id
     std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;

@@ -125,10 +125,10 @@ void Daily25Popup::AddPrize(const Daily25::Prize& prize)
     using enum Daily25::Prize::Type;
     Object* line = m_Prize.Create(m_PrizesParent.Get());
     if (!line) return;
-    auto write = [&](const char* name, const std::string& text) { line->Child(name)->Get<Text>()->SetText(text); };
+    auto write = [&](const char* name, const std::string& text) { line->Part<Text>(name).SetText(text); };
     const int level = SocialImpl::Instance().LoyaltyVO().Level();
-    if (prize.type == VIP) line->Child("Icon")->Get<Image>()->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
-    line->Child("Icon")->SetActive(prize.type != RewardItem);
+    if (prize.type == VIP) line->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+    line->Part("Icon").SetActive(prize.type != RewardItem);
     write("Reward", prize.item ? prize.item->GetTextMeshIcon() : "");
     write("Name",
         prize.type == Wheel      ? Localize("daily25_wheel")

@@ -61,8 +61,8 @@ void LoyaltyPopup::Start()
     for (const auto& [key, value] : privileges.IsTable() ? *privileges.AsTable() : Table()) {
         Object* row = IsPrivilege(key) ? m_PrevilegeDescription.Create(m_Content.Get()) : nullptr;
         if (!row) continue;
-        row->Child("Name")->Get<Text>()->SetText(LoyaltyVO::PrivilegeName(key) + ":");
-        row->Child("Value")->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(value));
+        row->Part<Text>("Name").SetText(LoyaltyVO::PrivilegeName(key) + ":");
+        row->Part<Text>("Value").SetText(LoyaltyVO::ShownPrivilege(value));
     }
 }
 
@@ -113,12 +113,12 @@ void LoyaltyPrivilegeViewPresenter::Start()
         Object* column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
         if (!column) return;
         Color tier = level < 3 ? m_Copper : level < 6 ? m_Silver : m_Golden;
-        column->Child("Icon")->Get<Image>()->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
-        auto* name = column->Child("Name")->Get<Text>();
+        column->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+        auto* name = &column->Part<Text>("Name");
         name->SetText(LoyaltyVO::GetLoyaltyName(level));
         name->SetColor(tier);
-        column->Child("Mine")->SetActive(level == mine);
-        column->Child("Mine")->Get<Image>()->SetColor(tier.WithAlpha(0.25f));
+        column->Part("Mine").SetActive(level == mine);
+        column->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
         if (level == levels - 1 && level != mine) continue; // what the highest brings is found out there
         for (const std::string& key : keys)
             if (Object* value = m_LoyaltyLable.Create(column->Child("Values")))

@@ -124,10 +124,10 @@ void PopupVIP::Start()
     for (const VIPClubVO::Message& message : club->Messages) {
         Object* row = m_MessagePrefab.Create(m_MessageParent.Get());
         if (!row) return;
-        row->Child("TextTitle")->Get<Text>()->SetText(Subject(message));
+        row->Part<Text>("TextTitle").SetText(Subject(message));
         std::string text = VIPContact::Text(Own(message.VIPMessageList));
         std::ranges::replace(text, '\n', ' ');
-        row->Child("TextMessage")->Get<Text>()->SetText(text);
+        row->Part<Text>("TextMessage").SetText(text);
         row->Get<Button>()->onClick.Add(*this, [this, message] { ShowDetail(message); });
     }
 }
@@ -135,8 +135,8 @@ void PopupVIP::Start()
 void PopupVIP::ShowDetail(const VIPClubVO::Message& message)
 {
     m_MessageDetail->SetActive(true);
-    m_MessageDetail->FindBelow("TextTitle")->Get<Text>()->SetText(Subject(message));
-    m_MessageDetail->FindBelow("TextMessage")->Get<Text>()->SetText(VIPContact::Text(Own(message.VIPMessageList)));
+    m_MessageDetail->Part<Text>("TextTitle").SetText(Subject(message));
+    m_MessageDetail->Part<Text>("TextMessage").SetText(VIPContact::Text(Own(message.VIPMessageList)));
 }
 
 void PopupVIP::OnWhatsAppClicked() { OpenLink(VIPContact::Chat("")); }

@@ -44,8 +44,8 @@ void PrizeWheel::Show(Wheel wheel)
         if (!wedge) return;
         wedge->SetSize({width, radius});
         wedge->SetRotation(-m_Wheel.AngleOf(i));
-        if (!m_Colors.empty()) wedge->Child("Slice")->Get<Image>()->SetColor(m_Colors[std::size_t(i) % m_Colors.size()]);
-        wedge->Child("Black")->SetActive(std::ranges::count(m_Wheel.BlackWedgeIndex, i) > 0);
+        if (!m_Colors.empty()) wedge->Part<Image>("Slice").SetColor(m_Colors[std::size_t(i) % m_Colors.size()]);
+        wedge->Part("Black").SetActive(std::ranges::count(m_Wheel.BlackWedgeIndex, i) > 0);
         m_Wedges.push_back(wedge);
         Write(i, m_Wheel.Coins[std::size_t(i)]);
     }
@@ -55,7 +55,7 @@ void PrizeWheel::Show(Wheel wheel)
 
 void PrizeWheel::Write(int wedge, std::int64_t value)
 {
-    m_Wedges[std::size_t(wedge)]->Child("Label")->Get<Text>()->SetText(Utils::FormatBalance(double(value)));
+    m_Wedges[std::size_t(wedge)]->Part<Text>("Label").SetText(Utils::FormatBalance(double(value)));
 }
 
 void PrizeWheel::Turn(std::int64_t value)
@@ -69,7 +69,7 @@ void PrizeWheel::Crown()
 {
     for (int i = 0; i < int(m_Wedges.size()); ++i) {
         Object& wedge = *m_Wedges[std::size_t(i)];
-        wedge.Child("Won")->SetActive(i == m_Won);
+        wedge.Part("Won").SetActive(i == m_Won);
         if (i == m_Won) wedge.MoveLast();
         else
             for (auto* picture : wedge.GetAllBelow<Graphic>())

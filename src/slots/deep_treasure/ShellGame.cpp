@@ -38,8 +38,8 @@ void ShellGame::Show(std::size_t shell, double coins)
 {
     for (const char* part : {"Open", "Value"})
         if (Object* shown = m_Shells[shell]->Child(part)) shown->SetActive(true);
-    if (Object* shut = m_Shells[shell]->Child("Shut")) shut->SetActive(false);
-    if (Object* value = m_Shells[shell]->Child("Value")) value->Get<Text>()->SetText(Utils::FormatBalance(coins));
+    m_Shells[shell]->Part("Shut").SetActive(false);
+    m_Shells[shell]->Part<Text>("Value").SetText(Utils::FormatBalance(coins));
 }
 
 void ShellGame::Shut()
@@ -47,7 +47,7 @@ void ShellGame::Shut()
     for (auto& shell : m_Shells) {
         for (const char* part : {"Open", "Value"})
             if (Object* shown = shell->Child(part)) shown->SetActive(false);
-        if (Object* shut = shell->Child("Shut")) shut->SetActive(true);
+        shell->Part("Shut").SetActive(true);
     }
 }
 

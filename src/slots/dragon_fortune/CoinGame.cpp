@@ -26,12 +26,11 @@ void CoinGame::OnOpen()
     for (auto& coin : m_Coins) {
         for (int kind = 1; kind <= Kinds; ++kind)
             if (Object* face = coin->Child("Coin " + std::to_string(kind))) face->SetActive(false);
-        if (Object* back = coin->Child("Back")) back->SetActive(true);
+        coin->Part("Back").SetActive(true);
     }
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
         if (Object* lamps = m_Jackpots[i]->Child("Lamps"))
-            for (Object* lamp : lamps->Children())
-                if (Object* light = lamp->Child("Light")) light->SetActive(false);
+            for (Object* lamp : lamps->Children()) lamp->Part("Light").SetActive(false);
         if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size())
             value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
         for (const char* hidden : {"Almost", "Winner"})
@@ -46,11 +45,11 @@ void CoinGame::Light(std::size_t jackpot)
     Object* lamps = m_Jackpots[jackpot]->Child("Lamps");
     auto place = std::size_t(m_Lit[jackpot]++);
     if (!lamps || place >= lamps->Children().size()) return;
-    if (Object* light = lamps->Children()[place]->Child("Light")) light->SetActive(true);
+    lamps->Children()[place]->Part("Light").SetActive(true);
     PunchScale(*m_Jackpots[jackpot], {0.12f, 0.12f}, 0.5f, 3);
     std::size_t dark = lamps->Children().size() - place - 1;
-    if (Object* almost = m_Jackpots[jackpot]->Child("Almost")) almost->SetActive(dark == 1);
-    if (Object* winner = m_Jackpots[jackpot]->Child("Winner")) winner->SetActive(!dark);
+    m_Jackpots[jackpot]->Part("Almost").SetActive(dark == 1);
+    m_Jackpots[jackpot]->Part("Winner").SetActive(!dark);
 }
 
 // What the list doesn't have, no coin shows.
@@ -66,7 +65,7 @@ void CoinGame::Pick(int coin)
         .Append(ScaleTo(turned, Vec2{0, 1}, TurnsIn))
         .AppendCall([object = Ref<Object>(&turned), kind] {
         if (!object) return;
-        if (Object* back = object->Child("Back")) back->SetActive(false);
+        object->Part("Back").SetActive(false);
         if (Object* face = object->Child("Coin " + std::to_string(kind + 1))) face->SetActive(true);
     }).Append(ScaleTo(turned, 1, TurnsIn));
     if (kind >= 0 && kind < Kinds) Light(std::size_t(Kinds - 1 - kind));

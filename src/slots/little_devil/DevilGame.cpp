@@ -46,7 +46,7 @@ void DevilGame::OnOpen()
     for (auto& medal : m_Medals) {
         medal->GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
         medal->SetScale(1);
-        if (Object* value = medal->Child("Value")) value->SetActive(false);
+        medal->Part("Value").SetActive(false);
     }
     if (m_Hint) m_Hint->SetKey("click_roulette");
     Tell();
@@ -98,7 +98,7 @@ void DevilGame::TurnOver(Object& medal, int value, bool his)
         .Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad))
         .AppendCall([&medal, value, his] {
         if (auto* text = medal.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(value));
-        if (Object* shown = medal.Child("Value")) shown->SetActive(true);
+        medal.Part("Value").SetActive(true);
         medal.GetOrAdd<CanvasGroup>().SetAlpha(his ? 1 : 0.5f);
     }).Append(ScaleTo(medal, his ? 1.25f : 1.f, HalfTurn));
 }

@@ -48,8 +48,7 @@ void OlympusMachine::ChangeIcons(const events::ServerSpinEvent&, std::vector<int
 
 void OlympusMachine::ShowLevel(int level)
 {
-    for (std::size_t i = 0; i < m_Lamps.size(); ++i)
-        if (Object* light = m_Lamps[i]->Child("Light")) light->SetActive(int(i) < level);
+    for (std::size_t i = 0; i < m_Lamps.size(); ++i) m_Lamps[i]->Part("Light").SetActive(int(i) < level);
 }
 
 // What was won is seen when he has gone.

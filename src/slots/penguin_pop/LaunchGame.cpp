@@ -135,7 +135,7 @@ void LaunchGame::Fly(float seconds)
     for (Basket& basket : m_Hanging) {
         if (!basket.object->Active() || basket.taken || !basket.object->LocalRect().Contains(basket.object->ToLocal(at))) continue;
         basket.taken = true;
-        if (Object* inside = basket.object->Child("Inside")) inside->SetActive(true);
+        basket.object->Part("Inside").SetActive(true);
         const auto& prizes = m_Opened.drawn.steps;
         int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // more than the server has told win nothing
         ++m_Hits;

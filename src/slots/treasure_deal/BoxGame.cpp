@@ -62,7 +62,7 @@ void BoxGame::OnOpen()
         box.GetOrAdd<CanvasGroup>().SetAlpha(1);
         for (const char* part : {"Open", "Value"})
             if (Object* shown = box.Child(part)) shown->SetActive(false);
-        if (Object* shut = box.Child("Shut")) shut->SetActive(true);
+        box.Part("Shut").SetActive(true);
     }
     for (std::size_t i = 0; i < m_Labels.size(); ++i) {
         m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
@@ -115,7 +115,7 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     Object& box = *m_Boxes[place];
     m_IsOpen[place] = true;
     Play(m_OpenSound);
-    if (Object* shut = box.Child("Shut")) shut->SetActive(false);
+    box.Part("Shut").SetActive(false);
     for (const char* part : {"Open", "Value"})
         if (Object* shown = box.Child(part)) shown->SetActive(true);
     if (auto* text = TextOf(m_Boxes[place], "Value")) text->SetText(jackpot ? Localize("jackpot") : Times(value));

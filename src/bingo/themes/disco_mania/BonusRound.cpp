@@ -75,7 +75,7 @@ void BonusRound::Play()
 
 void BonusRound::RunLight(int wedge)
 {
-    auto& light = m_WheelItemGroup[std::size_t(wedge)]->FindBelow("Light")->GetOrAdd<CanvasGroup>();
+    auto& light = m_WheelItemGroup[std::size_t(wedge)]->Part("Light").GetOrAdd<CanvasGroup>();
     light.SetAlpha(1);
     FadeTo(light, 0, m_Time * float(Lights));
     Invoke("Light", m_Time, [this, wedge] { RunLight((wedge + 1) % Wedges); });
@@ -96,7 +96,7 @@ void BonusRound::Turn()
 
 void BonusRound::OnStopped()
 {
-    auto& light = m_WheelItemGroup[std::size_t(m_WinIndex)]->FindBelow("Light")->GetOrAdd<CanvasGroup>();
+    auto& light = m_WheelItemGroup[std::size_t(m_WinIndex)]->Part("Light").GetOrAdd<CanvasGroup>();
     light.SetAlpha(1);
     Invoke("Total", 1, [this] {
         Say("basegame_Bonus_Win_eff");

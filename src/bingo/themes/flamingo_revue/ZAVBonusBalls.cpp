@@ -11,7 +11,7 @@ namespace {
 // True: it wasn't lit before.
 bool Light(Object& sign, bool lit)
 {
-    Object& look = *sign.Child("Lit");
+    Object& look = sign.Part("Lit");
     if (look.ActiveSelf() == lit) return false;
     look.SetActive(lit);
     if (lit) PunchScale(sign, {0.5f, 0.5f}, 0.8f, 3);

@@ -39,10 +39,9 @@ void RivozaRevezMiniGame::Begin(RivozaRevez& machine)
     for (std::size_t icon = 0; icon < m_Paytables.size(); ++icon)
         for (int length = 2; length <= Game::Reels; ++length)
             m_Paytables[icon]
-                ->Child(std::to_string(length))
-                ->Child("Prize")
-                ->Get<Text>()
-                ->SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
+                ->Part(std::to_string(length))
+                .Part<Text>("Prize")
+                .SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
     ShowWins({});
     m_TotalWinText->SetAmount(0);
     m_PrizeText->SetAmount(0);
@@ -105,9 +104,9 @@ void RivozaRevezMiniGame::ShowWins(const std::vector<Game::Win>& wins)
 {
     for (auto& line : m_WinOutLines) line->SetActive(false);
     for (auto& fruit : m_Paytables)
-        for (int length = 2; length <= Game::Reels; ++length) fruit->Child(std::to_string(length))->Child("Win")->SetActive(false);
+        for (int length = 2; length <= Game::Reels; ++length) fruit->Part(std::to_string(length)).Part("Win").SetActive(false);
     for (const Game::Win& win : wins) {
         for (int reel = win.first; reel < win.first + win.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
-        m_Paytables[std::size_t(win.icon)]->Child(std::to_string(win.length))->Child("Win")->SetActive(true);
+        m_Paytables[std::size_t(win.icon)]->Part(std::to_string(win.length)).Part("Win").SetActive(true);
     }
 }

@@ -101,7 +101,7 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
     co_await Seconds(FallSeconds);
     for (std::size_t i = 0; i < m_Candys.size(); ++i) {
         if (!m_Candys[i]) continue;
-        if (Object* score = m_Candys[i]->FindBelow("Score")) score->SetActive(true);
+        m_Candys[i]->Part("Score").SetActive(true);
         PunchScale(*m_Candys[i], {0.3f, 0.3f}, 0.4f, 3);
         Hear("candy");
         m_Sum->Roll(m_Sum->CurrentAmount() + scores[i], ScoreEach, false);

@@ -52,7 +52,7 @@ void RuziCardManager::Ring()
     for (Bell& bell : m_Bells) {
         bool rings = Round().Marks(bell.card) >> bell.cell & 1;
         if (!bell.object || std::exchange(bell.rings, rings) == rings) continue;
-        if (Object* look = bell.object->Child("Ringing")) look->SetActive(rings);
+        bell.object->Part("Ringing").SetActive(rings);
         if (rings) VOSource::PlayAndDisposeGlobal(MachineSounds::Find("small_bell").clip);
     }
 }
@@ -132,6 +132,6 @@ void RuziWinCaller::onWin(const events::GPCardWinEvent& e)
     if (currentWineEffect) currentWineEffect->Destroy();
     currentWineEffect = wineAnimation.Create(&object());
     if (!currentWineEffect) return;
-    currentWineEffect->FindBelow("Name")->Get<Text>()->SetText(Utils::UpperCase(Localize(call->key)));
-    currentWineEffect->FindBelow("Ball")->Get<Text>()->SetText(std::to_string(currentBall));
+    currentWineEffect->Part<Text>("Name").SetText(Utils::UpperCase(Localize(call->key)));
+    currentWineEffect->Part<Text>("Ball").SetText(std::to_string(currentBall));
 }

@@ -97,14 +97,14 @@ void RuziMiniGameManager::ShowPlate(Game::Find found)
     m_Turned[std::size_t(plate.Index())] = true;
     m_Game.Turn(found);
     Play("choose_plate");
-    Object& cover = *plate.Child("Cover");
+    Object& cover = plate.Part("Cover");
     Sequence(*this)
         .Append(MoveTo(cover, cover.Position() + Vec2{0, 150}, 0.4f).SetEase(Ease::OutBack))
         .Join(FadeTo(cover.GetOrAdd<CanvasGroup>(), 0, 0.5f));
-    Object& inside = *plate.Child("Found");
+    Object& inside = plate.Part("Found");
     inside.SetActive(true);
-    inside.Child("Icon")->Get<Image>()->SetSprite(PictureOf(Tools[std::clamp(found.type, 0, 2)]));
-    inside.Child("Value")->Get<Text>()->SetText("x" + std::to_string(found.value));
+    inside.Part<Image>("Icon").SetSprite(PictureOf(Tools[std::clamp(found.type, 0, 2)]));
+    inside.Part<Text>("Value").SetText("x" + std::to_string(found.value));
     PunchScale(inside, {0.3f, 0.3f}, 0.6f, 4);
     m_PlatesLeft->SetText(Localize("pizza_plates_left", {m_Game.PlatesLeft()}));
     if (m_Game.PlatesLeft() == 0) StartRoutine(StartPizzaGame());
@@ -135,8 +135,8 @@ Routine RuziMiniGameManager::BringBoxes()
     row.SetAlpha(1);
     for (auto& box : m_Boxes) {
         box->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        box->Child("Lid")->SetActive(true);
-        box->Child("Found")->SetActive(false);
+        box->Part("Lid").SetActive(true);
+        box->Part("Found").SetActive(false);
     }
     Vec2 rest = m_Row->Position();
     m_Row->SetPosition(rest + RowFrom);
@@ -160,11 +160,11 @@ void RuziMiniGameManager::Take(Tool tool)
 void RuziMiniGameManager::ShowTools()
 {
     for (auto [shown, tool] : {std::pair{m_Knife.Get(), Tool::Knife}, {m_Scissors.Get(), Tool::Scissors}}) {
-        shown->Child("Count")->Get<Text>()->SetText(std::to_string(m_Game.Has(tool)));
-        shown->Child("Chosen")->SetActive(m_Tool == tool);
+        shown->Part<Text>("Count").SetText(std::to_string(m_Game.Has(tool)));
+        shown->Part("Chosen").SetActive(m_Tool == tool);
         shown->GetOrAdd<CanvasGroup>().SetAlpha(!m_Moving && m_Game.MayUse(tool) ? 1 : 0.5f);
     }
-    for (auto& box : m_Boxes) box->Child("Glow")->SetActive(m_Tool != Tool::None);
+    for (auto& box : m_Boxes) box->Part("Glow").SetActive(m_Tool != Tool::None);
     m_Rounds->SetText(Localize("pizza_rounds", {m_Game.Rounds()}));
     m_KnifeReminder->SetActive(!m_Moving && m_Tool == Tool::None && m_Game.Rounds() <= 1 && m_Game.MayUse(Tool::Knife));
 }
@@ -178,10 +178,10 @@ void RuziMiniGameManager::selectBox(int box)
 void RuziMiniGameManager::Reveal(Object& box, Game::Find found, float alpha)
 {
     box.GetOrAdd<CanvasGroup>().SetAlpha(alpha);
-    Object& inside = *box.Child("Found");
+    Object& inside = box.Part("Found");
     inside.SetActive(true);
-    inside.Child("Icon")->Get<Image>()->SetSprite(PictureOf(Toppings[found.type]));
-    inside.Child("Value")->Get<Text>()->SetText("x" + std::to_string(found.value));
+    inside.Part<Image>("Icon").SetSprite(PictureOf(Toppings[found.type]));
+    inside.Part<Text>("Value").SetText("x" + std::to_string(found.value));
 }
 
 void RuziMiniGameManager::ShowBoxes(const std::vector<Game::Find>& row)
@@ -198,7 +198,7 @@ void RuziMiniGameManager::ShowBoxes(const std::vector<Game::Find>& row)
     }
     for (std::size_t i = 0; i < m_Boxes.size() && i < row.size(); ++i) {
         if (tool == Tool::Knife && int(i) != box) continue;
-        m_Boxes[i]->Child("Lid")->SetActive(false);
+        m_Boxes[i]->Part("Lid").SetActive(false);
         Reveal(*m_Boxes[i], row[i], int(i) == box ? 1 : 0.5f);
     }
     StartRoutine(Put(box, found));
@@ -211,7 +211,7 @@ Routine RuziMiniGameManager::Put(int box, Game::Find found)
     if (!m_Game.Cutting()) m_Tool = Tool::None;
     ShowTools();
     Image& layer = *m_Layers[std::size_t(found.type)];
-    Object& icon = *m_Boxes[std::size_t(box)]->Child("Found")->Child("Icon");
+    Object& icon = m_Boxes[std::size_t(box)]->Part("Found").Part("Icon");
     PunchScale(icon, {0.4f, 0.4f}, 0.4f, 3);
     co_await Seconds(0.45f);
     Vec2 rest = icon.Position();
@@ -233,10 +233,10 @@ void RuziMiniGameManager::ShowToppings()
 {
     for (int i = 0; i < Game::Toppings; ++i) {
         Object& shown = *m_Toppings[std::size_t(i)];
-        shown.Child("Count")->Get<Text>()->SetText(std::to_string(m_Game.On(i)) + "/" + std::to_string(m_Game.Target(i)));
-        shown.Child("Reward")->Get<Text>()->SetText(Utils::FormatBalance(double(m_Game.Reward(i)) * m_Machine->CurrentBet()));
-        if (m_Game.IsFull(i) && !shown.Child("Full")->ActiveSelf()) Play("buoy");
-        shown.Child("Full")->SetActive(m_Game.IsFull(i));
+        shown.Part<Text>("Count").SetText(std::to_string(m_Game.On(i)) + "/" + std::to_string(m_Game.Target(i)));
+        shown.Part<Text>("Reward").SetText(Utils::FormatBalance(double(m_Game.Reward(i)) * m_Machine->CurrentBet()));
+        if (m_Game.IsFull(i) && !shown.Part("Full").ActiveSelf()) Play("buoy");
+        shown.Part("Full").SetActive(m_Game.IsFull(i));
         FillTo(*m_Layers[std::size_t(i)], float(m_Game.On(i)) / float(std::max(1, m_Game.Target(i))), 0.4f);
     }
     m_Rounds->SetText(Localize("pizza_rounds", {m_Game.Rounds()}));

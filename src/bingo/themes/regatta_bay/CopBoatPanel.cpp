@@ -112,10 +112,10 @@ void CopBoatPanel::OnSelectBoat()
         buoy.SetActive(int(i) < buoys);
         if (int(i) >= buoys) continue;
         buoy.SetAnchors({float(i + 1) / float(buoys), 0.5f}, {float(i + 1) / float(buoys), 0.5f});
-        buoy.Child("Lit")->SetActive(false);
-        buoy.Child("Prize")->Get<Text>()->SetText("+" + Utils::FormatBalance(Coins(m_Game.PrizeOf(int(i)))));
+        buoy.Part("Lit").SetActive(false);
+        buoy.Part<Text>("Prize").SetText("+" + Utils::FormatBalance(Coins(m_Game.PrizeOf(int(i)))));
     }
-    for (std::size_t i = 0; i < m_Boats.size(); ++i) m_Boats[i]->Child("Mine")->SetActive(int(i) == selectBoatIndex);
+    for (std::size_t i = 0; i < m_Boats.size(); ++i) m_Boats[i]->Part("Mine").SetActive(int(i) == selectBoatIndex);
     for (auto& icon : m_Icons) icon->Init(*this);
     Sail(0);
 }
@@ -230,7 +230,7 @@ void CopBoatPanel::PassBuoys(float elapsed)
 {
     for (int passed = std::min(m_Game.Passed(elapsed), int(m_Buoys.size())); m_Passed < passed; ++m_Passed) {
         Object& buoy = *m_Buoys[std::size_t(m_Passed)];
-        buoy.Child("Lit")->SetActive(true);
+        buoy.Part("Lit").SetActive(true);
         PunchScale(buoy, {0.5f, 0.5f}, 0.7f, 4);
         if (m_Rain) m_Rain.Create(m_Boats[std::size_t(selectBoatIndex)].Get());
         VOSource::PlayAndDisposeGlobal(MachineSounds::Find("buoy").clip);

@@ -54,7 +54,7 @@ void CopBuffPanel::Init(Zoduruvozo& machine)
     const auto& buffs = machine.Buffs();
     for (std::size_t i = 0; i < stages.size(); ++i) {
         stages[i]->SetActive(i < buffs.BuffArray.size());
-        if (i < buffs.BuffArray.size()) stages[i]->Child("Icon")->Get<Image>()->SetSprite(Sprite(PictureOf(buffs.BuffArray[i])));
+        if (i < buffs.BuffArray.size()) stages[i]->Part<Image>("Icon").SetSprite(Sprite(PictureOf(buffs.BuffArray[i])));
     }
     buffPos = buffs.Buff().BuffPosition;
     Vec2 cell = stages[std::size_t(buffPos) % stages.size()]->Position();

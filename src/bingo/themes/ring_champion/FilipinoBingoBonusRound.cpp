@@ -48,7 +48,7 @@ void FilipinoBingoBonusRound::Init(FilipinoBingo& machine, std::vector<int> card
     m_BallNumbers = std::move(ballNumbers);
     m_BingoPrize = bingoPrize;
     for (std::size_t i = 0; i < m_Numbers.size() && i < m_CardNumbers.size(); ++i)
-        m_Numbers[i]->Child("Number")->Get<Text>()->SetText(std::to_string(m_CardNumbers[i]));
+        m_Numbers[i]->Part<Text>("Number").SetText(std::to_string(m_CardNumbers[i]));
     StartRoutine(Play());
 }
 
@@ -92,7 +92,7 @@ Routine FilipinoBingoBonusRound::Throw(int number)
     if (!ball) co_return;
     ball->SetWorldPosition(m_FireBallPoint->WorldPosition());
     ball->SetScale(FirstSize);
-    ball->FindBelow("Number")->Get<Text>()->SetText(std::to_string(number));
+    ball->Part<Text>("Number").SetText(std::to_string(number));
     auto at = std::size_t(std::ranges::find(m_CardNumbers, number) - m_CardNumbers.begin());
     Object* cell = at < m_CardNumbers.size() && at < m_Numbers.size() ? m_Numbers[at].Get() : nullptr;
     Object* target = cell ? cell : m_BallPoints.empty() ? nullptr : m_BallPoints[m_MissBallCount++ % m_BallPoints.size()].Get();
@@ -100,9 +100,9 @@ Routine FilipinoBingoBonusRound::Throw(int number)
     if (target) MoveWorldTo(*ball, target->WorldPosition(), m_MoveTime * m_Speed).SetEase(cell ? Ease::InOutSine : Ease::OutBounce);
     ScaleTo(*ball, 1, m_MoveTime * m_Speed);
     co_await Seconds(m_MoveTime * m_Speed);
-    ball->Child(cell ? "Hit" : "Missed")->SetActive(true);
+    ball->Part(cell ? "Hit" : "Missed").SetActive(true);
     if (cell) {
-        cell->Child("Lit")->SetActive(true);
+        cell->Part("Lit").SetActive(true);
         PunchScale(*ball, {0.35f, 0.35f}, 0.4f, 3);
     }
     Say(cell ? "ball_hits" : "ball_misses");
