@@ -34,6 +34,12 @@ bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet)
 // The share grows with the bet, so that every bet gives back as much of a jackpot as any other.
 double JackpotRate(const Stakes& stakes, double bet) { return std::min(1.0, bet / stakes.maxBet); }
 
+double CoinsPerChip(const Player& player)
+{
+    constexpr double HighestBets = 8;
+    return HighestBets * player.BetSteps().back();
+}
+
 Table Balances(const Player& player) { return {{"creditos", player.Coins()}, {"hard_currency", std::int64_t(player.Chips())}}; }
 
 Table LoginReply(const Player& player, const Stakes& stakes)

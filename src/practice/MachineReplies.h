@@ -15,6 +15,8 @@ std::vector<double> Bets(const Player& player, const Stakes& stakes); // that th
 bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet);  // true if the player had one, and this round costs nothing
 double JackpotRate(const Stakes& stakes, double bet);                 // the share of the jackpot that this bet can win
 
+double CoinsPerChip(const Player& player); // what a chip is worth where something can be had for chips; it grows with his level
+
 Table Balances(const Player& player);
 Table LoginReply(const Player& player, const Stakes& stakes);
 Table PayRound(Player& player, const PlayedRound& round); // answers the reply that ends a round

@@ -138,6 +138,10 @@ private:
             Value settings = Ask("get_machine_settings", {{"machineId", game}});
             bool free = seat.FreeSpins() > 0;
             double wanted = free ? settings["bet_steps"][0].Number() : settings["default_bet"].Number();
+            if (!free && wanted > settings["bet_steps"][0].Number() && m_Me->Coins() < 10 * wanted * machine.units) { // he bets less
+                m_Me->hidden.Set("bets", Table());
+                wanted = Ask("get_machine_settings", {{"machineId", game}})["default_bet"].Number();
+            }
             if (!free && m_Me->Coins() < wanted * machine.units) {
                 if (wentBroke < 0) wentBroke = Minutes();
                 m_World.now = std::max(m_World.now + 60, m_Me->login["bonus"]["time_next_bonus"].Number()); // back for the next present

@@ -4,6 +4,7 @@
 #include "practice/TestSeat.h"
 #include "practice/World.h"
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <set>
 
@@ -98,9 +99,9 @@ void Measure(const AllRules& rules, const Machines& machines, int game, int roun
     MeasuredSeat seat;
     seat.coins = 1e14;
     seat.bets = economy.Bets(economy.highestLevel);
-    for (const Pot& pot : machine.jackpots) { // as full as they are on average
-        double in = pot.start + pot.perSecond * 7200;
-        seat.pots[pot.name] = pot.most > 0 ? std::min(pot.most, in) : in;
+    for (const Pot& pot : machine.jackpots) { // as full as they are on average, when others win them every two hours
+        double growth = pot.perSecond * 7200;
+        seat.pots[pot.name] = pot.start + growth * (pot.most > 0 ? 1 - std::exp((pot.start - pot.most) / std::max(growth, 1.0)) : 1);
     }
     auto table = machine.open(seat, 1);
     Watched watched(*table, rules, game);

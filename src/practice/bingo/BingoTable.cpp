@@ -9,7 +9,7 @@ namespace {
 
 constexpr double Margin = 1.06;      // times what an extra ball brings on average: who buys them all gets back some 95 percent
 constexpr double EarliestPick = 0.6; // of the draw: before, no number wins anything yet
-constexpr double CoinsPerChip = 25;
+
 constexpr double FreeBallChance = 0.1; // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;
 
@@ -229,7 +229,7 @@ std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
     if (magic > 0) gain += magic * (std::max(games.chosen, double(round.cards.GainOf(round.cards.BestNumber(0, 1)))) - gain);
     gain *= round.cards.Bet();
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
-    double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
+    double price = std::round(gain * Margin / (mega ? CoinsPerChip(m_Player) : 1));
     if (mega && price < 1) return {}; // not worth a chip
     return Offer{mega, !mega && round.bought + 1 == round.freeBall ? 0 : std::max(price, 1.0)};
 }

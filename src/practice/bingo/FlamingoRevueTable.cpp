@@ -6,10 +6,11 @@ namespace practice {
 
 namespace {
 
-// of a bought ball: the last one is precious
+// Each extra ball may bring a letter. All of them win gold rounds, so the last one is rare.
 constexpr double LetterChances[FlamingoRevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};
-constexpr double PatternShare = 0.75; // of a bet that comes back without all this
-constexpr double LuckyChance = 0.205; // with all cards open
+constexpr double PatternShare = 0.75;       // of a bet that comes back without all this
+constexpr double LuckyChance = 0.18;        // after a round with all cards
+constexpr double EncoreChance = 1.0 / 6000; // of gold rounds after any round, for players who never buy balls
 constexpr std::array LuckyFactors{3, 5, 10};
 
 }
@@ -24,6 +25,7 @@ void FlamingoRevueTable::Script(const Value& next)
     BingoTable::Script(next);
     m_NextLetters = next["letters"].As<std::vector<int>>().value_or(std::vector<int>());
     m_NextLucky = next["lucky"] || next["balls"] ? std::optional(next["lucky"].Int()) : std::nullopt; // told balls bring nothing by chance
+    m_Encore = next["encore"].Bool();
 }
 
 void FlamingoRevueTable::Keep()
@@ -87,10 +89,11 @@ void FlamingoRevueTable::OnRoundOver(Round& round, Table& reply)
 {
     int bet = round.cards.Bet();
     if (m_Shines) m_Gold.Set(bet, m_Gold.Get(bet) - 1);
+    bool encore = std::exchange(m_Encore, false) || m_Random.Chance(EncoreChance * round.cards.Open() / m_Machine.cards);
     if (m_Letters.Get(bet).size() == Letters) {
         m_Letters.Set(bet, {});
         m_Gold.Set(bet, GoldRounds);
-    }
+    } else if (encore && !m_Shines) m_Gold.Set(bet, GoldRounds);
     int lucky =
         m_Gold.Get(bet) == 0 && m_Random.Chance(LuckyChance * round.cards.Open() / m_Machine.cards) ? m_Random.Pick(LuckyFactors) : 0;
     lucky = std::exchange(m_NextLucky, std::nullopt).value_or(lucky);

@@ -11,7 +11,8 @@ public:
     static constexpr int Letters = 5, GoldRounds = 5, GoldFactor = 50;
     FlamingoRevueTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
 
-    // {"letters": [1, 0, 2], "lucky": 10}: the letters of the next extra balls, from 1; the factor that the next round wins
+    // {"letters": [1, 0, 2], "lucky": 10, "encore": true}: the letters of the next extra balls, from 1; the factor that the next round
+    // wins; and gold rounds after it
     void Script(const Value& next) override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
 
@@ -29,6 +30,7 @@ private:
     bool m_Shines = false;              // this is a gold round
     std::vector<int> m_NextLetters;
     std::optional<int> m_NextLucky;
+    bool m_Encore = false;
 };
 
 }

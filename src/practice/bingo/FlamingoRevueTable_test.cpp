@@ -48,6 +48,15 @@ TEST_F(Revue, BringsGoldRoundsForTheWholeWord)
     EXPECT_EQ(table->LoginKeys()["bonusBalls"].Text(), "100-4");
 }
 
+TEST_F(Revue, SometimesPlaysGoldRoundsWithoutTheWord)
+{
+    table->Script(Table{{"encore", true}});
+    Spin();
+    EXPECT_EQ(Say("executado")["bonusRound"].Int(), FlamingoRevueTable::GoldRounds);
+    Spin();
+    EXPECT_EQ(Say("executado")["bonusRound"].Int(), FlamingoRevueTable::GoldRounds - 1);
+}
+
 TEST_F(Revue, MultipliesTheCardThatWasChosen)
 {
     auto numbers = login["numeros"].As<std::vector<std::int8_t>>().value();

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int TriesInARace = 11; // that most people make
 // bets that they bring on average
-const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 40}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};
+const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 16}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};
 
 }
 

@@ -6,7 +6,7 @@ namespace practice {
 namespace {
 
 constexpr int MostHits = 3, Strength = 5; // it breaks by the third hit, or when so much force has met it
-constexpr int Least = 20, Most = 60;      // sweets, times the bet
+constexpr int Least = 8, Most = 25;       // sweets, in bets
 
 }
 

@@ -8,11 +8,11 @@ namespace practice {
 namespace {
 
 enum Wedge { Nothing, DoublePrize, Tomatoes, TheKitchen };
-constexpr double Chances[] = {0.16, 0.3, 0.32, 0.22};
-constexpr double KitchenWorth = 26; // bets that it brings on average
+constexpr double Chances[] = {0.1, 0.3, 0.32, 0.28};
+constexpr double KitchenWorth = 21; // bets that it brings on average
 constexpr int Rows = 3, Columns = 5;
 constexpr int Plates = 3, Boxes = 3;
-constexpr std::array Targets{4, 5, 6}, Rewards{15, 30, 60};
+constexpr std::array Targets{4, 5, 6}, Rewards{12, 25, 50};
 
 constexpr int Splashes = (Rows - 1) * (Columns - 1); // places on a card that a tomato may hit
 std::array<int, 4> Splash(int place)

@@ -22,9 +22,9 @@ constexpr Cell Half[] = {
     {Buff::Bomb, 2, 2.1},
     {Buff::DoubleLines, 10, 0.27},
     {Buff::Race, 1, 0},
-    {Buff::None, 16, 0},
+    {Buff::None, 10, 0},
     {Buff::SilverBall, 2, 1.55},
-    {Buff::FreeBalls, 10, 0.13},
+    {Buff::FreeBalls, 8, 0.13},
     {Buff::Columns, 2, 0.77},
     {Buff::MoreBalls, 3, 0.55},
 };
@@ -37,12 +37,12 @@ const std::vector<bingo::RaceGame::Boat> Boats{
     {{2, 1}, {4, 2}, {6, 8}, {8, 50}, {10, 150}},
 };
 constexpr double TurboChance = 0.45;
-constexpr double CoinsPerChip = 25;
+
 constexpr int FreeBalls = 3, FreeAmong = 6, ColorEvery = 15;
 constexpr int LateBalls = 12; // the silver one is among the last of the draw
 
 Message Refuse(std::string why) { return Refusal(std::move(why)); }
-int Chips(double coins) { return std::max(1, int(std::round(coins / CoinsPerChip))); }
+
 
 }
 
@@ -188,6 +188,8 @@ std::vector<Message> RegattaBayTable::Answer(std::string_view command, const Val
 }
 
 // The board
+
+int RegattaBayTable::Chips(double coins) const { return std::max(1, int(std::round(coins / CoinsPerChip(m_Player)))); }
 
 int RegattaBayTable::DoublePrice(int bet, const Advantage& advantage) const
 {

@@ -43,6 +43,7 @@ private:
     std::vector<Message> Race(const std::string& action, int boat);
     void EndRace();
     double RaceWin() const { return m_Race ? double(m_Race->race.Prize()) * m_Race->bet : 0; }
+    int Chips(double coins) const; // at least one
     int DoublePrice(int bet, const Advantage& advantage) const;
     int RollPrice(int bet) const;
 

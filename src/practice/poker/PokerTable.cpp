@@ -8,7 +8,7 @@ namespace practice {
 
 namespace {
 
-constexpr double CoinsPerChip = 25;
+
 constexpr std::size_t Cards = 5;
 
 std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
@@ -133,9 +133,9 @@ void PokerTable::Settle(Round& round) const
 int PokerTable::LockPrice(const Round& round)
 {
     if (m_Machine.HoldsAfter(round.deals) != poker::Machine::Holds::Paid)
-        return std::max(1, int(std::ceil(m_Machine.lockPrice * round.bet / CoinsPerChip)));
+        return std::max(1, int(std::ceil(m_Machine.lockPrice * round.bet / CoinsPerChip(m_Player))));
     double worth = std::max(1.0, m_Machine.WorthOfNextDeal(round.hand, m_Random));
-    return std::max(1, int(std::ceil(m_Machine.lockPrice * worth * round.bet / CoinsPerChip)));
+    return std::max(1, int(std::ceil(m_Machine.lockPrice * worth * round.bet / CoinsPerChip(m_Player))));
 }
 
 std::vector<Message> PokerTable::BuyLock()

@@ -8,7 +8,6 @@ namespace practice {
 namespace {
 
 constexpr int Bet = 100;
-constexpr double CoinsPerChip = 25;
 
 struct Client {
     TestSeat player;
@@ -33,7 +32,7 @@ struct Client {
     {
         table.Script(Table{{key, Value::ArrayOf(std::move(cards))}, {"next", Value::ArrayOf(std::move(next))}});
     }
-    double Worth() const { return player.coins + CoinsPerChip * player.chips; }
+    double Worth() const { return player.coins + CoinsPerChip(player) * player.chips; }
 };
 
 TEST(PokerTable, KeepsWhatIsHeldAndPaysTheLastHand)
@@ -79,7 +78,7 @@ TEST(PokerTable, GivesBackWhatTheHouseWants)
                 if (held.empty() || held.size() == 5 || (way == Choosy && client.rules.WorthOfNextDeal(client.hand, random) < 1)) break;
                 bool paid = client.rules.HoldsAfter(deal) == poker::Machine::Holds::Paid;
                 if (paid && way != Locks) break;
-                if (paid) spent += CoinsPerChip * client.reply["lock_card_price"].Number();
+                if (paid) spent += CoinsPerChip(client.player) * client.reply["lock_card_price"].Number();
                 else spent += Bet;
                 if (paid) client.Ask("lock_poker_card");
                 client.Deal(held, paid ? "free_spin" : "solicitajogada");
