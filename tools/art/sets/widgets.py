@@ -92,6 +92,19 @@ def gift_stage():
     return p
 
 
+def stage_frame():
+    """Lacquer and gold around something on a stage; the bulbs of effect/marquee run along its middle, 32 from its border."""
+    p = Picture(260, 260, "84 84 84 84")
+    band = rect(32, 32, 196, 196, 10)
+    for paint, width in ((NIGHT, 46), (GOLD, 39), (tint("{stop}", -70), 29)): p.add(band, "none", paint, width)
+    p.add(band, "none", ("#D42A40", "#A81E34", "#8A1428"), 24)
+    for x in (32, 228):
+        for y in (32, 228):
+            for paint, r in ((NIGHT, 31), (GOLD, 27.5), (tint("{stop}", -70), 18), ("#B02038", 15.5)): p.add(circle(x, y, r), paint)
+            p.add(path(f"M{x - 19} {y - 13}A23 23 0 0 1 {x + 19} {y - 13}"), "none", WHITE, 4, 0.65)
+    return p
+
+
 def ribbon(width, height, color, tail, wave):
     p = Picture(width, height, f"{tail + 22} 0 {tail + 22} 0", ink=tint(color, -62))
     body = height - 18
@@ -292,6 +305,7 @@ def pictures():
         line=((11, 9, 138, 126, 23), [("#F7C58E", 0.5), ("#F7C58E", 0.3)]))
     yield "ui/popup_frame", popup()
     yield "ui/gift_stage", gift_stage()
+    yield "ui/stage_frame", stage_frame()
     yield "ui/ribbon", ribbon(220, 92, "{amber}", 34, 17)
     yield "ui/title_ribbon", ribbon(320, 136, "{stop}", 48, 24)
     for name, color in (("", "{go}"), ("_gold", "{gold}"), ("_sky", "{sky}")): yield "ui/progress_fill" + name, fill(color)

@@ -44,6 +44,15 @@ def background(p):
     p.glow(1000, 742, 260, "#FFF6C0", 0.6)
 
 
+def tile(p, figure):
+    scenes.sky(p, *NIGHT); scenes.stars(p, 9, 30, 200); p.glow(256, 300, 300, "#FF3D9A", 0.5)
+    for x, w, h in ((0, 70, 190), (64, 60, 130), (380, 74, 150), (446, 70, 220)): p.add(rect(x, 330 - h, w, h + 20, 4), "#10133F")
+    p.add(rect(0, 330, 512, 190), ("#2A2C5E", "#14163E"))
+    for x, color in ((-60, NEON[0]), (40, NEON[1]), (472, NEON[1]), (572, NEON[0])): p.add(path(f"M{256 + (x - 256) * 0.2} 330L{x} 520"), "none", color, 9)
+    p.glow(256, 170, 230, "#FFE14D", 0.5)
+    p.draw(figure.still("cheering"), -17, 40, 1.44)
+
+
 def figure(f):
     def front(p):
         p.add(path("M154 262L190 300L226 262"), "none", NEON[2], 10)

@@ -47,6 +47,19 @@ def figure(f):
     f.head("hostess", 1.14, 168)
 
 
+def tile(p, figure):
+    scenes.sky(p, "#1B2F7A", "#3A5AB8")
+    for i, r in enumerate((340, 292, 244, 196, 148)):
+        color = ("#FFC04A", "#F0507A", "#FFF0D0", "#1FA8B8", "#3A4AB0")[i]
+        p.add(circle(256, 330, r + 5), p.ink, opacity=0.7); p.add(circle(256, 330, r), (tint(color, 18), color, tint(color, -36)))
+        for k in range(i, 27 - i * 3):
+            a = math.pi * (k - i + 0.5) / (27 - i * 4)
+            x, y = 256 - (r - 22) * math.cos(a), 330 - (r - 22) * math.sin(a)
+            if i < 4: p.glow(x, y, 18, "#FFF0B0", 0.7); p.add(circle(x, y, 5), "#FFFFFF")
+    p.glow(256, 260, 200, "#FFE0B0", 0.7)
+    p.draw(figure.still("cheering"), -17, 44, 1.44)
+
+
 pictures = {"buy_card": (150, 170), "crank": (220, 220)}
 
 

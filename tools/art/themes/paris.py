@@ -84,8 +84,15 @@ def figure(f):
         for i in range(6): p.add(path(f"M{190 - 56 - i % 2 * 3} {284 + i * 18}Q190 {292 + i * 18} {190 + 56 + i % 2 * 3} {284 + i * 18}"), "none", "#3A5AC8", 7)
         p.solid(blob((140, 262), (190, 282), (240, 262), (232, 292), (190, 304), (148, 292)), "{stop}", line=4)
         p.solid(blob((210, 286, 1), (236, 330), (216, 344, 1), (196, 296)), "{stop}", line=4)
-    f.person("#FFFFFF", "#2E3A8A", "#3A2430", "#FFFFFF", front=stripes, hold=placed(baguette, -30, -176, 0.66, 12))
+    f.person("#FFFFFF", "#2E3A8A", "#3A2430", "#FFFFFF", front=stripes, hold=placed(baguette, -70, -92, 0.66, -17))
     f.head("white_cat", on=beret)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#3A2E8E", "#C0609E", "#FFC890"); scenes.stars(p, 5, 24, 180)
+    p.glow(400, 260, 240, "#FFD8A0", 0.8)
+    tower(p, 400, 520, 500)
+    p.draw(figure.still("cheering"), -78, 44, 1.44)
 
 
 def beret(p):

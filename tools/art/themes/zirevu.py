@@ -49,6 +49,17 @@ def figure(f):
     f.face((160, 220), 180, 19, GREEN, iris="#3A2A10", mouth=(190, 250, 26))
 
 
+def tile(p, figure):
+    scenes.sky(p, "#C0406A", "#FFA04A", "#FFE0A0"); p.rays(256, 280, 440, "#FFFFFF", 0.34)
+    for y, sag, row in ((4, 44, 0), (70, 40, 1)):
+        p.add(path(f"M0 {y}Q256 {y + sag} 512 {y}"), "none", "#FFF6E5", 3)
+        for i in range(8):
+            x, w = 6 + i * 66 - row * 30, 50
+            top = y + 2 * sag * max(x / 512, 0) * (1 - x / 512)
+            p.add(path(f"M{x} {top}H{x + w}V{top + 46}L{x + w * 0.75} {top + 36}L{x + w / 2} {top + 46}L{x + w / 4} {top + 36}L{x} {top + 46}Z"), FLAGS[(i + row * 2) % 5])
+    p.draw(figure.still("cheering"), -17, 44, 1.44)
+
+
 def placed_maraca():
     p = Picture(240, 240, ink=look.ink)
     goods.maracas(p)
