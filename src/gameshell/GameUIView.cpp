@@ -25,7 +25,8 @@ void GameUIView::Register(ComponentTypes& types)
         .Field("spinBar", &GameUIView::m_SpinBar)
         .Field("auto", &GameUIView::m_Auto)
         .Field("phaseControls", &GameUIView::m_PhaseControls)
-        .Field("dimmable", &GameUIView::m_DimmableControls);
+        .Field("dimmable", &GameUIView::m_DimmableControls)
+        .Field("offers", &GameUIView::m_Offers);
 }
 
 void GameUIView::Awake()
@@ -76,6 +77,7 @@ void GameUIView::DimBetBar(bool dim)
 void GameUIView::HideGameBar(bool show)
 {
     if (m_GameBar) m_GameBar->SetActive(show);
+    if (m_Offers) m_Offers->SetActive(show);
     if (MessageBar) MessageBar->Stop();
 }
 

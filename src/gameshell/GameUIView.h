@@ -40,6 +40,7 @@ public:
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
     Ref<Object> m_PhaseControls; // its children are what a state can dim
     Ref<Object> m_DimmableControls;
+    Ref<Object> m_Offers; // the shop's buttons
 
 private:
     void onButtonsState(const events::SetBingoButtonsState& event);

@@ -239,8 +239,8 @@ def cup(p):
 
 
 def podium(p):
-    for x, y, w, color, place in ((60, 150, 400, SILVER, "2"), (840, 190, 400, ("#F0B080", "#C87A4A", "#8A4A2A"), "3"), (430, 40, 440, GOLD, "1")):
-        p.solid(rect(x, y, w, 360, 14), color, (rect(x, y, w, 34), "#FFFFFF")); word(p, place, x + w / 2, y + 108, 104, "#1A1E2E", 20, 0)
+    for x, y, w, color in ((60, 150, 400, SILVER), (840, 190, 400, ("#F0B080", "#C87A4A", "#8A4A2A")), (430, 40, 440, GOLD)):
+        p.solid(rect(x, y, w, 360, 14), color, (rect(x, y, w, 34), "#FFFFFF"))
 
 
 charm = tyre
