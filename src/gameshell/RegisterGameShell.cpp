@@ -1,6 +1,7 @@
 #include "gameshell/RegisterGameShell.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/BetStepProgressBar.h"
+#include "gameshell/BonusPlace.h"
 #include "gameshell/Experience.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/GameMessageBar.h"
@@ -54,7 +55,7 @@ void RegisterLevels(ComponentTypes& types)
 
 void RegisterGameShell(ComponentTypes& types)
 {
-    types.Register<GameMachine, ThemePicture>();
+    types.Register<GameMachine, ThemePicture, BonusPlace>();
     RegisterBarButtons(types);
     RegisterBars(types);
     RegisterWins(types);
