@@ -105,6 +105,12 @@ void PuzzleModel::Fill(AlbumVO& album) const
     album.SetPuzzles(std::move(own));
 }
 
+const PuzzleVO* PuzzleModel::Open() const
+{
+    auto open = std::ranges::find(Puzzles, PuzzleVO::State::current, &PuzzleVO::Status);
+    return open == Puzzles.end() ? nullptr : &*open;
+}
+
 void PuzzleModel::AddPieces(const std::vector<int>& pieces)
 {
     auto open = std::ranges::find(Puzzles, PuzzleVO::State::current, &PuzzleVO::Status);

@@ -18,7 +18,6 @@ void PuzzlePopup::Register(ComponentTypes& types)
         .Field("album", &PuzzlePopup::m_InitAlbumID)
         .Field("albums", &PuzzlePopup::m_Albums)
         .Field("puzzles", &PuzzlePopup::m_Puzzles)
-        .Field("pictures", &PuzzlePopup::m_Pictures)
         .Field("nothing", &PuzzlePopup::m_Nothing);
 }
 
@@ -40,9 +39,7 @@ void PuzzlePopup::ShowAlbum(int id)
     if (chosen == albums.end()) return;
     m_InitAlbumID = id;
     m_Albums->Fill<AlbumCard>(albums, [id](AlbumCard& card, const AlbumVO& album) { card.Show(album, album.ID == id); });
-    m_Puzzles->Fill<PuzzleCard>(chosen->Puzzles, [this](PuzzleCard& card, const PuzzleVO& puzzle) {
-        card.Show(puzzle, m_Pictures.empty() ? Sprite() : m_Pictures[std::size_t(std::max(puzzle.ID - 1, 0)) % m_Pictures.size()]);
-    });
+    m_Puzzles->Fill<PuzzleCard>(chosen->Puzzles, [](PuzzleCard& card, const PuzzleVO& puzzle) { card.Show(puzzle); });
 }
 
 void PuzzlePopup::Collect()
@@ -98,7 +95,6 @@ void PuzzleCard::Register(ComponentTypes& types)
     types.Add<PuzzleCard>("PuzzleCard")
         .Field("name", &PuzzleCard::m_Name)
         .Field("picture", &PuzzleCard::m_Picture)
-        .Field("covers", &PuzzleCard::m_Covers)
         .Field("count", &PuzzleCard::m_Count)
         .Field("reward", &PuzzleCard::m_Reward)
         .Field("coins", &PuzzleCard::m_Coins)
@@ -109,19 +105,15 @@ void PuzzleCard::Register(ComponentTypes& types)
         .Call("Collect", &PuzzleCard::Collect);
 }
 
-void PuzzleCard::Show(const PuzzleVO& puzzle, const Sprite& picture)
+void PuzzleCard::Show(const PuzzleVO& puzzle)
 {
     using enum PuzzleVO::State;
     bool isDone = puzzle.Status == completed, isOpen = puzzle.Status == current, isFull = isOpen && puzzle.PuzzleIsFull();
     int pieces = std::min(int(puzzle.Pieces.size()), puzzle.PiecesNumber);
-    std::size_t lit = isDone || isFull ? m_Covers.size()
-        : puzzle.PiecesNumber > 0      ? m_Covers.size() * std::size_t(pieces) / std::size_t(puzzle.PiecesNumber)
-                                       : 0;
 
     object().SetName("Puzzle " + std::to_string(puzzle.ID));
     m_Name->SetText(puzzle.Name());
-    m_Picture->SetSprite(picture);
-    for (std::size_t i = 0; i < m_Covers.size(); ++i) m_Covers[i]->SetActive(i >= lit);
+    m_Picture->Show(puzzle, isDone ? puzzle.PiecesNumber : pieces);
     m_Count->SetText(std::to_string(pieces) + "/" + std::to_string(puzzle.PiecesNumber));
     m_Count->object().Parent()->SetActive(!isDone && !isFull);
     m_Coins->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));

@@ -3,6 +3,7 @@
 #include "models/PuzzleModel.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
+#include "ui/PuzzlePicture.h"
 #include "ui/widgets/RowList.h"
 
 // The player's collection: albums of pictures that come together piece by piece. A whole picture pays its reward.
@@ -16,8 +17,7 @@ public:
 
     int m_InitAlbumID = 0; // opened first; else the one that he works on
     Ref<RowList> m_Albums, m_Puzzles;
-    std::vector<Sprite> m_Pictures; // of the puzzles, by their number
-    Ref<Object> m_Nothing;          // instead of albums
+    Ref<Object> m_Nothing; // instead of albums
 
 private:
     bool m_Asking = false;
@@ -39,15 +39,14 @@ private:
     int m_ID = 0;
 };
 
-// A picture under covers: each piece that the player has takes some away.
+// A picture that comes together, and what it pays.
 class PuzzleCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const PuzzleVO& puzzle, const Sprite& picture);
+    void Show(const PuzzleVO& puzzle);
     void Collect();
 
     Ref<Text> m_Name, m_Count, m_Coins, m_Chips;
-    Ref<Image> m_Picture;
-    std::vector<Ref<Object>> m_Covers; // in the order in which they go
+    Ref<PuzzlePicture> m_Picture;
     Ref<Object> m_Reward, m_Collect, m_Lock, m_Done;
 };

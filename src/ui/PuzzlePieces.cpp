@@ -4,12 +4,14 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "engine/Tween.h"
 #include "models/PuzzleModel.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
 namespace {
-constexpr std::size_t Shown = 6;
+constexpr int Shown = 6;
+constexpr float Apart = 112, Admired = 1, Flight = 0.45f;
 }
 
 void GetPiecePopup::Register(ComponentTypes& types)
@@ -17,14 +19,43 @@ void GetPiecePopup::Register(ComponentTypes& types)
     types.Add<GetPiecePopup, BasicPopup>("GetPiecePopup")
         .Field("title", &GetPiecePopup::m_Title)
         .Field("piece", &GetPiecePopup::m_Piece)
-        .Field("pieces", &GetPiecePopup::m_Pieces);
+        .Field("pieces", &GetPiecePopup::m_Pieces)
+        .Field("picture", &GetPiecePopup::m_Picture)
+        .Field("landing", &GetPiecePopup::m_Landing);
 }
 
-void GetPiecePopup::Init(std::vector<int> pieceIDs)
+void GetPiecePopup::Init(int pieces)
 {
-    m_PieceIDs = std::move(pieceIDs);
-    m_Title->SetText(Localize("get_some_pieces", {int(m_PieceIDs.size())}));
-    for (std::size_t i = 0; i < std::min(Shown, m_PieceIDs.size()); ++i) m_Piece.Create(m_Pieces.Get());
+    m_Title->SetText(Localize("get_some_pieces", {pieces}));
+    int shown = std::min(Shown, pieces);
+    for (int i = 0; i < shown; ++i)
+        if (Object* piece = m_Piece.Create(m_Pieces.Get())) piece->SetPosition({(float(i) - float(shown - 1) / 2) * Apart, 0});
+    const auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>();
+    const PuzzleVO* open = puzzles ? puzzles->Open() : nullptr;
+    m_Picture->object().SetActive(open);
+    if (!open) return;
+    m_Picture->Show(*open, int(open->Pieces.size()) - pieces);
+    Invoke("Fly", Admired, [this, puzzle = *open] { Fly(puzzle); });
+}
+
+// One after another, and the picture shows what each has brought. Pieces without a place of their own bring the rest with the last.
+void GetPiecePopup::Fly(const PuzzleVO& puzzle)
+{
+    Object* next = nullptr;
+    int left = 0; // after it
+    for (Object* piece : m_Pieces->Children())
+        if (piece->ActiveSelf()) next ? void(++left) : void(next = piece);
+    Object* place = m_Picture->NextCover();
+    if (!next || !place) return;
+    Object& piece = *next;
+    int there = int(puzzle.Pieces.size()) - left;
+    ScaleTo(piece, 0.9f, Flight);
+    MoveWorldTo(piece, place->WorldPosition(), Flight).SetEase(Ease::InOutQuad).SetOwner(*this).OnComplete([this, puzzle, there, &piece] {
+        if (Object* landing = m_Landing.Create(&m_Picture->object())) landing->SetWorldPosition(piece.WorldPosition());
+        piece.SetActive(false);
+        m_Picture->Show(puzzle, there);
+        Fly(puzzle);
+    });
 }
 
 void ShowPuzzlePieces(const Value& pieceIDs)
@@ -33,5 +64,5 @@ void ShowPuzzlePieces(const Value& pieceIDs)
     for (std::size_t i = 0; i < pieceIDs.Size(); ++i) ids.push_back(pieceIDs[i].Int());
     if (ids.empty()) return;
     if (auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>()) puzzles->AddPieces(ids);
-    if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece"})) popup->Init(std::move(ids));
+    if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece"})) popup->Init(int(ids.size()));
 }

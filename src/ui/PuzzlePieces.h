@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Templates.h"
 #include "ui/BasicPopup.h"
+#include "ui/PuzzlePicture.h"
 #include <vector>
 
 class Text;
@@ -9,14 +10,15 @@ class Text;
 class GetPiecePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Init(std::vector<int> pieceIDs);
+    void Init(int pieces);
 
     Ref<Text> m_Title;
-    TemplateRef m_Piece;
+    TemplateRef m_Piece, m_Landing;
     Ref<Object> m_Pieces; // gets some of them, as far as there is room
+    Ref<PuzzlePicture> m_Picture; // they fly to their places in it
 
 private:
-    std::vector<int> m_PieceIDs;
+    void Fly(const PuzzleVO& puzzle);
 };
 
 void ShowPuzzlePieces(const Value& pieceIDs); // a list of numbers, also as texts; nothing for an empty one

@@ -8,6 +8,7 @@
 #include "ui/InfoPopup.h"
 #include "ui/PopupManager.h"
 #include "ui/PopupOpener.h"
+#include "ui/PuzzlePicture.h"
 #include "ui/PuzzlePieces.h"
 #include "ui/ShownOnce.h"
 #include "ui/TextPopup.h"
@@ -19,7 +20,7 @@ void RegisterUI(ComponentTypes& types)
 {
     RegisterEffects(types);
     RegisterWidgets(types);
-    types.Register<PopupManager, BasicPopup, TextPopup, InfoPopup, GetPiecePopup>();
+    types.Register<PopupManager, BasicPopup, TextPopup, InfoPopup, GetPiecePopup, PuzzlePicture>();
     RewardItem::SetGrant(RewardItem::RewardType::puzzle, [](const RewardItem& item) { ShowPuzzlePieces(item.Data); });
     types.Register<Countdown>();
     types.Add<PopupOpener>("PopupOpener")
