@@ -31,6 +31,7 @@ void TicketsPage::Register(ComponentTypes& types)
         .Field("held", &TicketsPage::m_TicketSliderValues)
         .Field("stakes", &TicketsPage::m_Tickets)
         .Field("dots", &TicketsPage::m_RedPoints)
+        .Field("prizes", &TicketsPage::m_Prizes)
         .Field("clock", &TicketsPage::m_Time)
         .Field("time", &TicketsPage::m_TicketsTime)
         .Field("video", &TicketsPage::m_AdBtnRoot)
@@ -56,6 +57,9 @@ void TicketsPage::Refresh()
         m_Tickets[i]->SetInteractable(look != LotteryDay::Stake::Closed && !Lottery().Waits());
         m_RedPoints[i]->SetActive(look == LotteryDay::Stake::Begun);
     }
+    const double best = std::floor(lottery::MultiplierOf(BetWay::Number, lottery::Levels) * day.betBase);
+    for (std::size_t i = 0; i < m_Prizes.size(); ++i)
+        m_Prizes[i]->SetText(best > 0 ? Localize("lottery_up_to", {Utils::FormatBalance(best * lottery::BarsOf(int(i) + 1))}) : "");
     const bool full = day.tickets >= lottery::MostTickets;
     m_Time->SetActive(!full && !day.MayCollect(now));
     m_TicketsTime->SetText(Hours(day.nextTicket - now));

@@ -17,6 +17,7 @@ public:
     std::vector<Ref<Object>> m_TicketSliderValues; // one for each ticket that is there
     std::vector<Ref<Button>> m_Tickets;            // for one, two and three
     std::vector<Ref<Object>> m_RedPoints;          // on them: something is still to be done with it
+    std::vector<Ref<Text>> m_Prizes;               // the most that each can win
     Ref<Object> m_Time, m_AdBtnRoot;
     Ref<Text> m_TicketsTime, m_Times; // until the next one; videos that are left today
     Ref<Button> m_GetTicketBtn;
