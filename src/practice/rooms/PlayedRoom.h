@@ -1,8 +1,16 @@
 #pragma once
+#include "practice/rooms/BlackoutRace.h"
 #include "practice/rooms/LiveBingo.h"
 #include "practice/rooms/Rooms.h"
 
 namespace practice {
+
+// A server to which nobody connects.
+struct Nobody final : wire::ServerGames {
+    std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
+    void Request(wire::User&, wire::Room*, const std::string&, const Value&) override {}
+    void Gone(wire::User&) override {}
+};
 
 // Plays a live room as fast as possible with players of the house, to measure what it gives back to all of them.
 class PlayedRoom {
@@ -17,14 +25,47 @@ public:
     double Seconds() const { return m_Now; } // played so far
 
 private:
-    struct Nobody final : wire::ServerGames {
-        std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
-        void Request(wire::User&, wire::Room*, const std::string&, const Value&) override {}
-        void Gone(wire::User&) override {}
-    } m_Games;
+    Nobody m_Games;
     wire::Server m_Server{m_Games};
     std::unique_ptr<SharedRoom> m_Room;
     double m_Now = 0;
+};
+
+// Blackout as fast as possible, with a player whom the server plays, too.
+class PlayedRace {
+public:
+    explicit PlayedRace(World& world)
+        : m_Rules(ReadRoom<BlackoutRules>(world, "blackout")), m_Race({world, m_Server}, m_Rules, "Played", "Race")
+    {}
+    const BlackoutRules& Rules() const { return m_Rules; }
+
+    // Answers the prize, in prices of a place.
+    double Play(const std::shared_ptr<Account>& player, const BlackoutRules::Skill& skill, int level)
+    {
+        return m_Race.Play(player, skill, level);
+    }
+
+private:
+    struct Race final : BlackoutRace {
+        using BlackoutRace::BlackoutRace;
+        double Play(const std::shared_ptr<Account>& player, const BlackoutRules::Skill& skill, int level)
+        {
+            constexpr double Price = 1000;
+            m_Level = level;
+            m_Racers.clear();
+            m_Racers.push_back({.name = std::to_string(player->Id()), .player = player, .skill = skill, .price = Price, .hasPaid = true});
+            while (int(m_Racers.size()) < Level().seats) m_Racers.push_back({.name = "house " + std::to_string(m_Racers.size())});
+            Match();
+            while (m_Phase != Phase::Free) SharedRoom::Pass(m_Now += 0.1, 0.1);
+            return player->hidden["blackout"][0]["award"].Number() / Price;
+        }
+        double m_Now = 1;
+    };
+
+    Nobody m_Games;
+    wire::Server m_Server{m_Games};
+    const BlackoutRules m_Rules;
+    Race m_Race;
 };
 
 }
