@@ -2,6 +2,7 @@
 #include "practice/Backend.h"
 #include "practice/Seat.h"
 #include <algorithm>
+#include <cmath>
 #include <gtest/gtest.h>
 
 namespace practice {
@@ -69,6 +70,26 @@ TEST(Economy, LastsForAutoPlayToo)
     int broke = 0;
     for (std::uint64_t seed = 1; seed <= 100; ++seed) broke += Evening(seed, 1, true).lowest < 10;
     EXPECT_LE(broke, 20) << "the house keeps a little of what balls bring";
+}
+
+// Amounts are told for level 1, and are paid as multiples of the highest bet.
+TEST(Economy, PaysRoundNumbersAtEveryLevel)
+{
+    World world(ProjectData, "", 1);
+    const Value &login = world.everybody, &tasks = world.missions["tasks"];
+    const ClubRules& clubs = world.clubs.Rules();
+    std::vector<double> amounts{login["guest_link_account_base_coins"].Number(), login["share_invite_base_coins"].Number(),
+        login["questioner_base_reward"].Number(), login["user_info"]["email_verified_coins"].Number(),
+        world.missions["week_reward"][0]["data"].Number(), double(clubs.createCoins), double(clubs.donationCoins)};
+    for (std::size_t i = 0; i < login["puzzle"].Size(); ++i) amounts.push_back(login["puzzle"][i]["reward_coins"].Number());
+    for (std::size_t i = 0; i < login["ads"].Size(); ++i) amounts.push_back(login["ads"][i]["reward"].Number());
+    for (std::size_t i = 0; i < tasks.Size(); ++i)
+        if (Value prize = FindIn(tasks[i]["reward_items"], "type", "coins")) amounts.push_back(prize["data"].Number());
+    for (const ClubGoal& goal : clubs.goals) amounts.push_back(goal.user_reward_coins);
+    for (const ClubRankReward& reward : clubs.rewards) amounts.push_back(reward.coins);
+    for (const ClubPrice& price : clubs.icons) amounts.push_back(price.price_coins);
+    for (const ClubPrice& price : clubs.emotions) amounts.push_back(price.price_coins);
+    for (double amount : amounts) EXPECT_EQ(std::fmod(amount, world.economy.HighestBet(1)), 0) << amount;
 }
 
 }

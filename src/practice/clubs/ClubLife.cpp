@@ -119,7 +119,7 @@ void ClubLife::Live()
     }
 }
 
-void ClubLife::MayAnswer()
+void ClubLife::SometimesAnswer()
 {
     if (!m_Random.Chance(Friendly)) return;
     After(m_Random.Between(2.f, 5.f), [this] {

@@ -23,7 +23,7 @@ protected:
     wire::User* Here(const ClubMember& member) const; // null if he isn't in the room, or is a player
     void Visit(const ClubMember& member, bool comes);
     bool Leaves(const std::string& user); // false if he wasn't in the room
-    void MayAnswer();                     // somebody answers a player, or nobody
+    void SometimesAnswer();               // somebody answers a player, or nobody
     void Ask();                           // somebody wants to join
 
     RoomHouse m_House;

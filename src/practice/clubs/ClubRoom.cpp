@@ -193,7 +193,7 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
         text = EmotionText(id);
     } else if (!SharedRoom::Says(guest, text)) return false;
     Keep(*me, text);
-    MayAnswer();
+    SometimesAnswer();
     return true;
 }
 
