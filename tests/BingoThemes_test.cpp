@@ -181,7 +181,7 @@ TEST_F(BingoThemes, AWordIsCollectedLetterByLetter)
         over.reply = Table{{"letra", 77}};
         Events::Instance().Raise(over);
         EXPECT_EQ(cards.Letter(), word.substr(1, 1)) << "there is no such letter";
-        Events::Instance().Raise(events::GBBetChangeEvent(Table{{"bet", 1}}));
+        Events::Instance().Raise(events::GBBetChangeEvent(1));
         EXPECT_EQ(cards.Letter(), word.substr(0, 1)) << "another bet, another word";
     }
 }

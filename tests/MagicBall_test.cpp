@@ -61,7 +61,7 @@ struct MagicBalls : MagicMachines, VideoBingo {
 
     void Choose(Does does, Random& player)
     {
-        if (does == Does::LetsItBe) return Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", -1}}));
+        if (does == Does::LetsItBe) return Events::Instance().Raise(events::OnSelectMagicNumber(-1));
         if (does == Does::LosesTheLine) practice.Script(R"({"cut": true})");
         if (does == Does::PicksAgain) {
             practice.Script(R"({"do": "refuse", "on": "magic_ball"})");

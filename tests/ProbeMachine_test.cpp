@@ -122,7 +122,7 @@ struct Probe : ProbeData, VideoBingo {
         EXPECT_EQ(shown, paid);
         if (Machine()->GameID() == Game) EXPECT_EQ(ends.exchange(0), 1);
     }
-    void Choose(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
+    void Choose(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(number)); }
 
     // A number that lies unmarked on an open card.
     int Free(Random& random) const

@@ -140,7 +140,7 @@ struct VideoBingo : SignedIn {
     void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
     void OnMagicBall(const events::OnMagicBallMoved&)
     {
-        if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", -1}}), 0.5f);
+        if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(-1), 0.5f);
     }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {

@@ -57,7 +57,7 @@ void BetBar::Announce()
     if (m_Bet == std::exchange(m_Announced, m_Bet)) return;
     Storage::Instance().CurrentBetValue = m_Bet;
     if (game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(m_Bet), Price(game->CurrentBet())));
-    Events::Instance().Raise(GBBetChangeEvent(Table{{"bet", m_Bet}}));
+    Events::Instance().Raise(GBBetChangeEvent(int(m_Bet)));
 }
 
 int BetBar::StepFor(double bet) const

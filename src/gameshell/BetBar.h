@@ -11,9 +11,10 @@
 
 namespace events {
 struct TutorialChangeBetEvent;
-struct ZoduruvozoBetChangeBackEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bet: the player would rather play that one
+struct ZoduruvozoBetChangeBackEvent : GameEvent {
+    explicit ZoduruvozoBetChangeBackEvent(int bet) : bet(bet) {}
+    int bet;
+};
 }
 
 // Which bet the open game is played at, and what a round costs. The player's own choice in a game stays, whatever the server
@@ -37,7 +38,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
     void onMinBet(const events::SetMachineMinBetEvent&);
     void onLesson(const events::TutorialChangeBetEvent& event);
-    void onBetBack(const events::ZoduruvozoBetChangeBackEvent& event) { Select(StepFor(event["bet"].Number())); }
+    void onBetBack(const events::ZoduruvozoBetChangeBackEvent& event) { Select(StepFor(event.bet)); }
     void onCards(const events::GPCardChangeStateEvent&) { ShowPrice(); }
 
     Ref<BetSelectorViewPresentor> m_Selector;

@@ -3,9 +3,10 @@
 
 namespace events {
 
-struct GBBetChangeEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bet
+struct GBBetChangeEvent : GameEvent {
+    explicit GBBetChangeEvent(int bet) : bet(bet) {}
+    int bet;
+};
 struct AnalyticsBetChange : GameEvent {
     AnalyticsBetChange(double newBet, double previousBet) : NewBet(newBet), PreviousBet(previousBet) {}
 

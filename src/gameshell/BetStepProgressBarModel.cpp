@@ -48,7 +48,7 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
 
 void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
 {
-    CurrentBet = event["bet"].Integer();
+    CurrentBet = event.bet;
     BetStepList = Storage::Instance().BetStepValues();
     auto guides = [](const auto& step) { return step->IsGuidedSpin() && !step->IsFinish; };
     bool learns = std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides); // to look at his cards, which this would cover

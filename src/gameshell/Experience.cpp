@@ -88,7 +88,7 @@ template<class Event> void LevelLabel::onUpdate(const Event&)
 void LevelLabel::onCelebrated(const UIUpdateLevel& event)
 {
     m_LeveledUp = false;
-    Show(event["level"].Int());
+    Show(event.level);
 }
 
 void LevelLabel::Show(int shown)

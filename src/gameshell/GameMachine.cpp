@@ -159,7 +159,7 @@ void GameMachine::SetCurrentBet(int bet)
 
 void GameMachine::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 {
-    SetCurrentBet(e["bet"].Int());
+    SetCurrentBet(e.bet);
     if (auto* server = Server()) server->CallChangeBet();
 }
 
@@ -196,22 +196,20 @@ void GameMachine::CallTournamentArena()
 
 void GameMachine::onJoinTournament(const events::UIClickJoinTournament& e)
 {
-    auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
-    if (!data || !*data || !Server()) return;
-    const TournamentData& tournament = **data;
+    if (!Server()) return;
+    const TournamentData& tournament = *e.data;
     if (!Affords(tournament.IsGolden && LowChips(tournament.OptInChip), "chip", "joinTournament")) return;
     if (Affords(LowCoins(tournament.OptInCoins), "coin", "joinTournament")) Server()->CallJoinTournament(tournament);
 }
 
 void GameMachine::onTournamentLevelUp(const events::UpdateTournamentOnUserLevelUp& e)
 {
-    auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
-    if (data && *data && Server()) Server()->CallTournamentUserLevelUp(**data);
+    if (Server()) Server()->CallTournamentUserLevelUp(*e.data);
 }
 
 void GameMachine::onLevel(const events::UIUpdateLevel& e)
 {
-    int level = e["level"].Int();
+    int level = e.level;
     if (level < 1) return;
     if (Current_Level < 1) Current_Level = level;
     else if (const auto* server = Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())

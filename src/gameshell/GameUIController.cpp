@@ -129,7 +129,7 @@ void GameUIController::onUIExtraBallSpinClicked(const UIExtraBallSpinClicked& ev
 {
     IMachine* machine = OpenGame::Machine();
     if (!machine || m_Levels->Busy()) return;
-    if (event["isSaving"]) machine->CallEBWithSavings();
+    if (event.isSaving) machine->CallEBWithSavings();
     else machine->CallExtraBall();
 }
 

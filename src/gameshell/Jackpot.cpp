@@ -70,7 +70,7 @@ void UIJackpot::updateText(double destination)
 
 void UIJackpot::onGBBetChangeEvent(const GBBetChangeEvent& e)
 {
-    if (m_MinBet > 0) activateJackpotGraphics(m_MinBet <= e["bet"].Number());
+    if (m_MinBet > 0) activateJackpotGraphics(m_MinBet <= e.bet);
 }
 
 void UIJackpot::activateJackpotGraphics(bool isActive)

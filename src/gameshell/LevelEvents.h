@@ -1,18 +1,24 @@
 #pragma once
 #include "core/Events.h"
+#include <memory>
+
+struct TournamentData;
 
 namespace events {
 
 struct UILevelUpEvent : GameEvent {};
 struct UIObtainXpEvent : GameEvent {};
-struct UIUpdateLevel : TableEvent {
-    using TableEvent::TableEvent;
-}; // level
-struct UpdateTournamentOnUserLevelUp : TableEvent {
-    using TableEvent::TableEvent;
-}; // data
-struct UIClickJoinTournament : TableEvent {
-    using TableEvent::TableEvent;
-}; // data
+struct UIUpdateLevel : GameEvent {
+    explicit UIUpdateLevel(int level) : level(level) {}
+    int level; // of the player, as it is shown now
+};
+struct UpdateTournamentOnUserLevelUp : GameEvent {
+    explicit UpdateTournamentOnUserLevelUp(std::shared_ptr<const TournamentData> data) : data(std::move(data)) {}
+    std::shared_ptr<const TournamentData> data; // whose prizes go by the level
+};
+struct UIClickJoinTournament : GameEvent {
+    explicit UIClickJoinTournament(std::shared_ptr<const TournamentData> data) : data(std::move(data)) {}
+    std::shared_ptr<const TournamentData> data;
+};
 
 }

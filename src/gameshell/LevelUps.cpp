@@ -16,7 +16,7 @@ namespace {
 constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12; // seconds
 
 const SocialUserVO& User() { return SocialImpl::Instance().GetUserVO(); }
-void TellLevel() { Events::Instance().Raise(UIUpdateLevel(Table{{"level", User().Level.Get()}})); }
+void TellLevel() { Events::Instance().Raise(UIUpdateLevel(User().Level)); }
 
 }
 

@@ -49,10 +49,10 @@ void PaidBallButton::onBuyAll(const UIBuyAllEBClicked&)
     Beckon(false);
 }
 
-void PaidBallButton::Buy(Table how)
+void PaidBallButton::Buy(bool fromSavings)
 {
-    if (m_Mega) Events::Instance().Raise(UIMegaBallSpinClicked(std::move(how)));
-    else Events::Instance().Raise(UIExtraBallSpinClicked(std::move(how)));
+    if (m_Mega) Events::Instance().Raise(UIMegaBallSpinClicked());
+    else Events::Instance().Raise(UIExtraBallSpinClicked(fromSavings));
     if (IMachine* machine = OpenGame::Machine(); machine && machine->Status().phase != Phase::Offered) Beckon(false);
 }
 

@@ -7,8 +7,8 @@
 class PaidBallButton final : public PlayButton {
 public:
     static void Register(ComponentTypes& types);
-    void OnClick() { Buy(Table()); }
-    void OnSavingsClicked() { Buy(Table{{"isSaving", true}}); } // extra balls only, on machines that save for the player
+    void OnClick() { Buy(false); }
+    void OnSavingsClicked() { Buy(true); } // extra balls only, on machines that save for the player
 
     bool m_Mega = false;
     std::vector<Ref<Text>> coin_value_text, free_texts; // a ball has a price, or is free
@@ -20,7 +20,7 @@ public:
     void OnEnable() override;
 
 private:
-    void Buy(Table how);
+    void Buy(bool fromSavings);
     void showPrice();
     void Beckon(bool on);
     template<class Event> void onOffer(const Event&);

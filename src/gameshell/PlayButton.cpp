@@ -17,7 +17,7 @@ constexpr int WithoutClassicImage[] = {66, 63, 46}; // machines
 
 template<class... Told> void Say() { (Events::Instance().Raise(Told()), ...); }
 template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
-void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
+void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(-1)); }
 
 struct Row {
     const char* name;

@@ -22,7 +22,7 @@ private:
         if (event.happyHour) m_HappyHour = *event.happyHour;
     }
     void onHappyHour(const events::ShortHappyHoursEvent& event);
-    void onBet(const events::GBBetChangeEvent& event) { currentBet = event["bet"].Number(); }
+    void onBet(const events::GBBetChangeEvent& event) { currentBet = event.bet; }
     void onButtonsState(const events::SetBingoButtonsState& event);
     void updateSpinViewStatus(bool happy);
 

@@ -7,14 +7,13 @@ namespace events {
 struct UIAutoClicked : GameEvent {};
 struct UIBuyAllEBClicked : GameEvent {};
 struct UIEBCollectClicked : GameEvent {};
-struct UIExtraBallSpinClicked : TableEvent {
-    using TableEvent::TableEvent;
-}; // isSaving
+struct UIExtraBallSpinClicked : GameEvent {
+    explicit UIExtraBallSpinClicked(bool isSaving = false) : isSaving(isSaving) {}
+    bool isSaving; // it is paid with what was saved
+};
 struct UIFreeSpinClicked : GameEvent {};
 struct UIInfoButtonClickedEvent : GameEvent {};
-struct UIMegaBallSpinClicked : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct UIMegaBallSpinClicked : GameEvent {};
 struct UIPeekClicked : GameEvent {
     UIPeekClicked(bool longPress, bool resetFirst) : m_LongPress(longPress), m_ResetFirst(resetFirst) {}
 
@@ -29,9 +28,10 @@ struct UIBetChange : TableEvent {
     using TableEvent::TableEvent;
 }; // bet_change, is_max
 struct UIChangeNumberEvent : GameEvent {};
-struct OnSelectMagicNumber : TableEvent {
-    using TableEvent::TableEvent;
-}; // SelectBall
+struct OnSelectMagicNumber : GameEvent {
+    explicit OnSelectMagicNumber(int number) : SelectBall(number) {}
+    int SelectBall; // -1: the ball keeps its own
+};
 struct SuperPokerUIFreeSpinClicked : GameEvent {};
 struct GBAutoPlay : GameEvent {};
 struct GBStop : GameEvent {};

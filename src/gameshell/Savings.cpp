@@ -43,7 +43,7 @@ void EBUseSavingsButtonViewPresenter::Choose()
     if (m_BuyAllButton) m_BuyAllButton->SetActive(!enough);
 }
 
-void EBUseSavingsButtonViewPresenter::onSavingsClicked() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
+void EBUseSavingsButtonViewPresenter::onSavingsClicked() { Events::Instance().Raise(UIExtraBallSpinClicked(true)); }
 
 void CoinSavingsLable::Register(ComponentTypes& types)
 {

@@ -59,7 +59,7 @@ protected:
 
 private:
     template<class Event, Phase Next> void Enter(const Event&) { status.phase = Next; }
-    void onBet(const events::GBBetChangeEvent& event) { bet = event["bet"].Int(); }
+    void onBet(const events::GBBetChangeEvent& event) { bet = event.bet; }
     std::vector<std::string> m_Asked;
 };
 

@@ -32,8 +32,8 @@ void HomeButton::OnBack(const events::UIClickBackButtonEvent& event)
 
 void HomeButton::OnLevel(const events::UIUpdateLevel& event)
 {
-    if (!event["level"] || m_ShowSecondDayBonus) return;
-    currentLevel = event["level"].Int();
+    if (m_ShowSecondDayBonus) return;
+    currentLevel = event.level;
     if (startLevel < 0) startLevel = currentLevel;
     m_ShowSecondDayBonus = Collected == 0 && currentLevel >= BonusLevel && startLevel <= BonusLevel;
 }

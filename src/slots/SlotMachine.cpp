@@ -288,7 +288,7 @@ void SlotMachine::onBet(const events::GBBetChangeEvent& e)
 {
     if (m_ShowStyle.seconds <= 0 || m_Wins.empty() || Status().phase != Phase::Idle) return;
     m_WinShow.Hide();
-    if (e["bet"].Int() == m_SpinBet) m_WinShow.Show();
+    if (e.bet == m_SpinBet) m_WinShow.Show();
 }
 
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)

@@ -150,8 +150,7 @@ void TournamentArena::Join()
     const auto& manager = TournamentManager::Instance();
     if (!manager.CanJoin()) return;
     m_Join->SetInteractable(false); // until the server has answered
-    Events::Instance().Raise(
-        UIClickJoinTournament(Table{{"data", Value::Box(std::make_shared<const TournamentData>(*manager.Current()))}}));
+    Events::Instance().Raise(UIClickJoinTournament(std::make_shared<const TournamentData>(*manager.Current())));
 }
 
 void TournamentArena::OnJoined(const ServerJoinTournament& event)

@@ -107,8 +107,8 @@ void TournamentManager::OnArena(const UILoadTournamentArena& event)
 // Prizes go by the level, so the server is asked for the new ones.
 void TournamentManager::OnLevel(const UIUpdateLevel& event)
 {
-    const int level = event["level"].Int(), before = std::exchange(m_Level, level);
+    const int level = event.level, before = std::exchange(m_Level, level);
     const IGame* game = OpenGame::Game();
     if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID)
-        Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
+        Events::Instance().Raise(UpdateTournamentOnUserLevelUp(m_Current));
 }

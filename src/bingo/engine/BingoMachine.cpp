@@ -134,7 +134,7 @@ void BingoMachine::onSelectMagicNumber(const events::OnSelectMagicNumber& e)
     if (m_Status.choice != "magic_ball") return;
     Enter(Phase::Held);
     m_ChoiceSent = true;
-    server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1));
+    server->CallSelectMagicBallNumber(e.SelectBall);
 }
 
 void BingoMachine::onMagicBallMoved(const events::OnMagicBallMoved&)

@@ -64,7 +64,7 @@ void CardPick::AskNumber()
             if (card->getOpen() && !cell->IsMarked())
                 Offer(m_Number, cell->object(), [this, number = cell->getNumber()] {
                     Close();
-                    Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}}));
+                    Events::Instance().Raise(events::OnSelectMagicNumber(number));
                 });
 }
 

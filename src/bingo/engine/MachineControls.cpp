@@ -41,7 +41,7 @@ void ChangeNumberButton::OnClick()
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }
 void BetPerCardDisplayer::onBet(const events::GBBetChangeEvent& e)
 {
-    if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(e["bet"].Int()));
+    if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(e.bet));
 }
 
 void BrevikController::Register(ComponentTypes& types)

@@ -78,7 +78,7 @@ void MagicBall::PointAtNumbers()
     if (m_HandTips && m_Pick && m_Pick->Running()) m_HandTips->Point(m_Pick->FreeNumbers());
 }
 
-void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
+void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(number)); }
 
 // The number comes from a tap on a card or from the button of the bar.
 void MagicBall::onSelect(const events::OnSelectMagicNumber&)

@@ -62,7 +62,7 @@ void LetterCards::Announce()
     auto* machine = object().GetAbove<GameMachine>();
     for (auto* plate : machine ? machine->object().GetAllBelow<VisualPaytableSingle>() : std::vector<VisualPaytableSingle*>())
         if (plate->HasPaytableWithName("Letter")) plate->ShowOnly(Letters()[letter].name);
-    Events::Instance().Raise(events::GPPachinkoLetterToCollectChanged(Table{{"letter_to_collect", letter}}));
+    Events::Instance().Raise(events::GPPachinkoLetterToCollectChanged(letter));
 }
 
 void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(Round(), m_Collected.Get(Board().Bet())); }
@@ -71,7 +71,7 @@ void LetterCards::onWin(const events::GPCardWinEvent& e)
 {
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     if (int letter = paytable ? Letters().Find((*paytable)->pattern.name) : -1; letter >= 0)
-        Events::Instance().Raise(events::GPPachinkoLetterCollected(Table{{"letter_collected", letter}}));
+        Events::Instance().Raise(events::GPPachinkoLetterCollected(letter));
 }
 
 void WordPrize::Start() { Events::Instance().AddListener(*this, &WordPrize::Show); }

@@ -10,12 +10,14 @@
 #include <optional>
 
 namespace events {
-struct GPPachinkoLetterToCollectChanged : TableEvent {
-    using TableEvent::TableEvent;
-}; // letter_to_collect
-struct GPPachinkoLetterCollected : TableEvent {
-    using TableEvent::TableEvent;
-}; // letter_collected
+struct GPPachinkoLetterToCollectChanged : GameEvent {
+    explicit GPPachinkoLetterToCollectChanged(int letter) : letter(letter) {}
+    int letter; // of the word, from 0: the next one to collect
+};
+struct GPPachinkoLetterCollected : GameEvent {
+    explicit GPPachinkoLetterCollected(int letter) : letter(letter) {}
+    int letter; // of the word, from 0
+};
 }
 
 // Cards that also collect a word. One letter at a time can be won by its pattern. The server counts the letters for each bet.

@@ -25,7 +25,7 @@ void LetterWord::Have(int letter)
 
 void LetterWord::onNext(const events::GPPachinkoLetterToCollectChanged& e)
 {
-    int next = e["letter_to_collect"].Int();
+    int next = e.letter;
     for (int i = 0; i < int(m_Letters.size()); ++i)
         if (auto& text = m_Letters[std::size_t(i)]) text->SetColor(i < next ? m_Collected : i == next ? m_Next : m_ToCome);
     OnNext(next);
@@ -33,7 +33,7 @@ void LetterWord::onNext(const events::GPPachinkoLetterToCollectChanged& e)
 
 void LetterWord::onCollected(const events::GPPachinkoLetterCollected& e)
 {
-    int letter = e["letter_collected"].Int(-1), count = int(m_Letters.size());
+    int letter = e.letter, count = int(m_Letters.size());
     if (letter < 0 || letter >= count) return;
     if (letter + 1 < count) return ShowLetter(letter);
     Have(letter);

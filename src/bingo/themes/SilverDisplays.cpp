@@ -91,7 +91,7 @@ void SILBMessageBar::updateText()
 
 void SILBMessageBar::onBetChange(const events::GBBetChangeEvent& e)
 {
-    if (m_Bet) m_Bet->SetText(e["bet"].Text());
+    if (m_Bet) m_Bet->SetText(std::to_string(e.bet));
 }
 void SILBMessageBar::onServerLoginEvent(const events::ServerLoginEvent&)
 {

@@ -44,7 +44,7 @@ void UIJackpotClassicSlot::RefrshAmount()
 
 void UIJackpotClassicSlot::onGBBetChangeEvent(const GBBetChangeEvent& e)
 {
-    m_CurrentBet = std::max(1.0, e["bet"].Number());
+    m_CurrentBet = std::max(1, e.bet);
     UIJackpot::onGBBetChangeEvent(e);
 }
 

@@ -90,7 +90,7 @@ void Zoduruvozo::WarnOfOtherBet(int rounds)
         if (!*back) return me->LoadBuffPanel();
         me->m_AtBoard = false;
         me->Enter(Phase::Idle);
-        Events::Instance().Raise(events::ZoduruvozoBetChangeBackEvent(Table{{"bet", other}}));
+        Events::Instance().Raise(events::ZoduruvozoBetChangeBackEvent(other));
         me->CallSpin();
     });
 }
