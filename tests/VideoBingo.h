@@ -133,7 +133,7 @@ struct VideoBingo : SignedIn {
         }
     }
 
-    void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
+    void OnCardWin(const events::GPCardWinEvent& e) { won.push_back(e.paytable->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
     void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e.numbers; }

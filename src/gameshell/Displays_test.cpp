@@ -74,15 +74,15 @@ TEST_F(Displays, CountTheWinAsLongAsItIsGreat)
         t.Tell<ServerSpinEvent>();
         EXPECT_EQ(Win(), "");
         machine.prize = 1000;
-        t.Tell<GPCardWinEvent>({{"paytable_prize", multiplier}});
+        t.Tell<GPCardWinEvent>([&](auto& e) { e.paytable_prize = multiplier; });
         t.app.Step(seconds - 0.1f);
         EXPECT_NE(Win(), "1,000") << multiplier;
         t.app.Step(0.2f);
         EXPECT_EQ(Win(), "1,000") << multiplier;
     }
-    t.Tell<GPCardWinEvent>({{"paytable_prize", 60}});
+    t.Tell<GPCardWinEvent>([&](auto& e) { e.paytable_prize = 60; });
     machine.prize = 3000;
-    t.Tell<GPCardWinEvent>({{"paytable_prize", 60}});
+    t.Tell<GPCardWinEvent>([&](auto& e) { e.paytable_prize = 60; });
     t.app.Step(2);
     EXPECT_EQ(Win(), "2,000") << "from where the first one ends";
     t.Tell<ServerSpinEvent>();
@@ -95,7 +95,7 @@ TEST_F(Displays, CountAGreatWinWithItsCelebrationUnlessABallIsOfferedBefore)
     for (bool offered : {false, true}) {
         t.Tell<ServerSpinEvent>();
         machine.prize = 100;
-        t.Tell<GPCardWinEvent>({{"paytable_prize", 25}});
+        t.Tell<GPCardWinEvent>([&](auto& e) { e.paytable_prize = 25; });
         t.app.Step(4);
         EXPECT_EQ(Win(), "");
         if (offered) t.Tell<GPExtraBallExpected>();

@@ -20,5 +20,4 @@ struct UIClickJoinTournament : GameEvent {
     explicit UIClickJoinTournament(std::shared_ptr<const TournamentData> data) : data(std::move(data)) {}
     std::shared_ptr<const TournamentData> data;
 };
-
 }

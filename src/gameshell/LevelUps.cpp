@@ -17,7 +17,6 @@ constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12; // seconds
 
 const SocialUserVO& User() { return SocialImpl::Instance().GetUserVO(); }
 void TellLevel() { Events::Instance().Raise(UIUpdateLevel(User().Level)); }
-
 }
 
 void LevelUps::Register(ComponentTypes& types)

@@ -1,14 +1,14 @@
 #pragma once
-#include "core/Events.h"
+#include "core/events/Play.h"
 
 // Where a round with balls stands.
 namespace events {
 
 struct GPCardChangeStateEvent : GameEvent {};
 struct GPExtraBallExpected : GameEvent {};
-struct GPLastBallArrivedEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bingoBall
+struct GPLastBallArrivedEvent : BallEvent { // without a ball: none was drawn
+    using BallEvent::BallEvent;
+};
 struct GPMegaBallExpected : GameEvent {};
 struct GPNoExtraBallExpected : GameEvent {};
 struct SuperLineWonEvent : TableEvent {

@@ -47,7 +47,7 @@ void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
 {
     IMachine* machine = OpenGame::Machine();
     if (machine && !DeservesCelebration(machine->GetTotalPrize(), double(machine->CurrentBet()) * machine->Units()))
-        Roll(machine->GetTotalPrize(), getAnimTime(event["paytable_prize"].Int()));
+        Roll(machine->GetTotalPrize(), getAnimTime(event.paytable_prize));
 }
 
 template<class Event> void UIGameWinLabel::onOffer(const Event&)

@@ -180,7 +180,7 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
     Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
     if (prize && better) {
         Say("basegame_win_eff");
-        Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_TotalWin}, {"paytable_prize", prize->prize}}));
+        Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize->prize));
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
     // nothing is left to deal

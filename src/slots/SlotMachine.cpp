@@ -240,7 +240,7 @@ Routine SlotMachine::EndRound()
     bool counts = !IsFreeSpin() || !m_ShowStyle.total;
     if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
     // the bar counts, and the figure cheers
-    if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));
+    if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(m_Win, int(m_Win / price)));
     co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }

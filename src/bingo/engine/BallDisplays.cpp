@@ -60,9 +60,9 @@ void UIBingoBall::setNumber(int number, bool extra, bool isFreeBall)
 
 void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
 {
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (!ball || !*ball || *ball == this) return;
-    setNumber((*ball)->Number(), (*ball)->IsExtra(), false);
+    BingoBall* ball = e.bingoBall.Get();
+    if (!ball || ball == this) return;
+    setNumber(ball->Number(), ball->IsExtra(), false);
     app().tweens.Kill(object()); // the next number may come before it rests
     object().SetScale(1);
     PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);

@@ -1,24 +1,23 @@
 #pragma once
-#include "core/Events.h"
+#include "core/events/Play.h"
 
 // Balls of a video bingo machine.
 namespace events {
 
-struct GPBallArrivedEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bingoBall
-struct GPEBArrivedEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bingoBall
+struct GPBallArrivedEvent : BallEvent {
+    using BallEvent::BallEvent;
+};
+struct GPEBArrivedEvent : BallEvent {
+    using BallEvent::BallEvent;
+};
 struct GPExtraBallClicked : GameEvent {};
 struct GPPenddingEBEvent : GameEvent {}; // the balls have landed, and another one can be bought
 struct ServerEBErrorEvent : GameEvent {};
 struct UIPeekMode : GameEvent {};
-struct TutorialBallArrivedEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bingoBall
-struct TutorialBallWillMoveEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // bingoBall
-
+struct TutorialBallArrivedEvent : BallEvent {
+    using BallEvent::BallEvent;
+};
+struct TutorialBallWillMoveEvent : BallEvent {
+    using BallEvent::BallEvent;
+};
 }

@@ -5,6 +5,7 @@
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
+#include "core/events/Play.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/PlayEvents.h"
@@ -192,7 +193,7 @@ void BasicBingoCard::Dim(bool isDim)
 
 void BasicBingoCard::onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e)
 {
-    if (auto* color = e["color"].Unbox<Color>(); color && m_CardTitleBackground) m_CardTitleBackground->SetColor(*color);
+    if (m_CardTitleBackground) m_CardTitleBackground->SetColor(e.color);
 }
 
 // Effects
@@ -300,11 +301,14 @@ void BasicBingoCard::markPattern()
         if (!paytable || std::ranges::count(m_Shown, pattern) || !Admits(*paytable)) continue;
         if (style.templateRequired && !paytable->look.effect.effectTemplate) continue;
         m_Shown.push_back(pattern);
-        Table table{{"paytable", Value::Box(paytable)}, {"paytables", Value::Box(paytables)},
-            {"card", Value::Box(Ref<BasicBingoCard>(this))}, {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
         bool first = !std::ranges::count(m_Announced, pattern);
         ShowWin(*paytable, won[i].cells, first);
-        if (!m_Mirror) m_Manager->Wins().Add(std::move(table), first);
+        if (!m_Mirror) {
+            events::GPCardWinEvent told(m_LatestWin, paytable->prize());
+            told.paytable = paytable;
+            told.card = this;
+            m_Manager->Wins().Add(std::move(told), paytables, first);
+        }
         if (!first) continue;
         m_Announced.push_back(pattern);
         if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize()))

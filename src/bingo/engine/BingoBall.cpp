@@ -129,7 +129,7 @@ void BingoBall::ShowMagicMarkIcon()
     if (m_MagicMarkIcon) m_MagicMarkIcon->SetActive(true);
 }
 
-template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(this))}})); }
+template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Ref<BingoBall>(this))); }
 
 void BingoBall::PlaySound(BallFlight::SoundAt now)
 {
@@ -262,6 +262,6 @@ template<bool visible, class E> void LastBingoBall::Show(const E&)
 
 void LastBingoBall::onBallMove(const events::GPBallMoveEvent& e)
 {
-    auto* moving = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (auto* ball = object().Get<BingoBall>(); ball && moving && *moving) ball->setNumber((*moving)->Number(), false, false);
+    BingoBall* moving = e.bingoBall.Get();
+    if (auto* ball = object().Get<BingoBall>(); ball && moving) ball->setNumber(moving->Number(), false, false);
 }

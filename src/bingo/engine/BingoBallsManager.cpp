@@ -102,7 +102,7 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     if (m_MoreToCome) {
         m_Draw.resize(std::min(m_Draw.size(), std::size_t(chosen)));
         Hold(Choice, int(m_Draw.size()));
-    } else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
+    } else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(), 0); // the round ends all the same
     m_FreeDrawn = e.free;
     m_ChooseAt = m_Asks ? e.magic_ball_pos : -1;
     if (m_ChooseAt >= int(m_Draw.size())) m_ChooseAt = -1;
@@ -314,8 +314,8 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     if (!isExtraBallRound) return;
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent());
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->IsExtra())
+    BingoBall* ball = e.bingoBall.Get();
+    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && !ball->IsExtra())
         VOSource::PlayAndDisposeGlobal(begins, 2.f);
     if (m_FreeBalls.Has(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
@@ -354,11 +354,10 @@ void BingoBallsManager::pause(float seconds)
 
 void BingoBallsManager::onGPCardWinEvent(const events::GPCardWinEvent& e)
 {
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
+    const Paytable* paytable = e.paytable.get();
     if (!paytable) return;
-    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = (*paytable)->look.interuptDuration;
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    OnWin(*paytable, card ? card->Get() : nullptr);
+    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = paytable->look.interuptDuration;
+    OnWin(e.paytable, e.card.Get());
 }
 
 void BingoBallsManager::OnWin(const PaytableRef& paytable, BasicBingoCard*) { pause(paytable->look.interuptDuration); }

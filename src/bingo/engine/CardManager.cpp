@@ -172,8 +172,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 {
     if (Board().round.isLesson) return; // in a lesson a ball marks when it lands on its card
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
-        applyPatternMarking((*ball)->Number(), (*ball)->IsFree(), (*ball)->IsExtra());
+    if (BingoBall* ball = e.bingoBall.Get()) applyPatternMarking(ball->Number(), ball->IsFree(), ball->IsExtra());
 }
 
 void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
@@ -202,8 +201,7 @@ void CardManager::Mark(std::span<const int> balls, bool isFree)
 // In a lesson the balls fly on to the cards.
 void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
-        applyPatternMarking((*ball)->Number(), (*ball)->IsFree(), (*ball)->IsExtra());
+    if (BingoBall* ball = e.bingoBall.Get()) applyPatternMarking(ball->Number(), ball->IsFree(), ball->IsExtra());
 }
 
 void CardManager::ReplayMarks(int from, int to)
@@ -346,5 +344,5 @@ void CardManager::ChangeTitleColor()
     std::erase(others, m_PreviousColor);
     if (others.empty()) return;
     m_PreviousColor = app().random.Pick(others);
-    Events::Instance().Raise(events::UIChangeCardTitleColor(Table{{"color", Value::Box(m_PreviousColor)}}));
+    Events::Instance().Raise(events::UIChangeCardTitleColor(m_PreviousColor));
 }

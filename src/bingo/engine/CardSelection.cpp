@@ -45,13 +45,13 @@ void CardSelection::onSpin(const events::ServerSpinEvent&)
 
 void CardSelection::onCardWin(const events::GPCardWinEvent& e)
 {
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
-    if (!card || !*card || !paytable) return;
+    BasicBingoCard* card = e.card.Get();
+    const Paytable* paytable = e.paytable.get();
+    if (!card || !paytable) return;
     bingo::Cells cells = 0;
-    for (const bingo::Match& match : Cards().Round().Won((*card)->CardID()))
-        if (match.pattern == (*paytable)->index) cells = match.cells;
-    m_Winners.push_back({(*card)->CardID(), cells, m_Shortest + (*paytable)->look.interuptDuration});
+    for (const bingo::Match& match : Cards().Round().Won(card->CardID()))
+        if (match.pattern == paytable->index) cells = match.cells;
+    m_Winners.push_back({card->CardID(), cells, m_Shortest + paytable->look.interuptDuration});
     if (!std::exchange(m_Playing, true)) PreviewPaytableCard();
 }
 

@@ -186,10 +186,10 @@ void CardBingoEffect::onSpin(const events::ServerSpinEvent&)
 
 void CardBingoEffect::onPaytableWin(const events::GPPaytableWinMarking& e)
 {
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
-    if (!CanPlay || !card || *card != object().GetAbove<BasicBingoCard>() || !paytable) return;
-    const bingo::Pattern& pattern = (*paytable)->pattern;
+    BasicBingoCard* card = e.card.Get();
+    const Paytable* paytable = e.paytable.get();
+    if (!CanPlay || !card || card != object().GetAbove<BasicBingoCard>() || !paytable) return;
+    const bingo::Pattern& pattern = paytable->pattern;
     if (!std::ranges::count(m_Paytable, pattern.name) && !std::ranges::count(m_Paytable, pattern.group)) return;
     CanPlay = false;
     Show(true);

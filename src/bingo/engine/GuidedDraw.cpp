@@ -9,7 +9,7 @@
 #include "gameshell/PlayEvents.h"
 
 namespace {
-template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}})); }
+template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Ref<BingoBall>(&ball))); }
 }
 
 void GuidedDraw::Fly(std::vector<Ref<BingoBall>> balls) { StartRoutine(FlyAll(std::move(balls))); }

@@ -2,7 +2,9 @@
 #include "core/Events.h"
 #include "engine/Geometry.h"
 #include <memory>
+#include <vector>
 
+class BasicBingoCard;
 struct Paytable;
 
 // What cards show of their patterns.
@@ -20,16 +22,21 @@ struct GPPaytableMarking : GameEvent {
     Vec2 m_CoordinateOnCard;                    // cell of the missing number on the card
     int m_Number = 0;                           // the missing number
 };
-// line_id, pattern_id, pattern_prize, pattern_prize_text_index, current_bet, paytable, paytables
-struct GPPaytableWinMarking : TableEvent {
-    using TableEvent::TableEvent;
+struct GPPaytableWinMarking : GameEvent {
+    std::shared_ptr<const Paytable> paytable;               // the pattern that has won
+    std::vector<std::shared_ptr<const Paytable>> paytables; // all that its card has won so far
+    Ref<BasicBingoCard> card;
 };
 struct GPRemovePaytableMarking : GameEvent {};
-struct PauseControlledGPPaytableWinMarking : TableEvent {
-    using TableEvent::TableEvent;
-}; // card, paytable
-struct UIChangeCardTitleColor : TableEvent {
-    using TableEvent::TableEvent;
-}; // color
-
+struct PauseControlledGPPaytableWinMarking : GameEvent { // the draw stands still for this win
+    PauseControlledGPPaytableWinMarking(Ref<BasicBingoCard> card, std::shared_ptr<const Paytable> paytable)
+        : card(std::move(card)), paytable(std::move(paytable))
+    {}
+    Ref<BasicBingoCard> card;
+    std::shared_ptr<const Paytable> paytable;
+};
+struct UIChangeCardTitleColor : GameEvent {
+    explicit UIChangeCardTitleColor(Color color) : color(color) {}
+    Color color;
+};
 }

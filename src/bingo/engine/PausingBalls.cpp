@@ -19,8 +19,7 @@ void BingoBallsManagerWithPauseFeature::ShowNext()
     const NumberEffect& effect = win.paytable->look.effect;
     if (Clip sound = MachineSounds::Find(effect.m_ACKey).clip)
         object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
-    Events::Instance().Raise(
-        events::PauseControlledGPPaytableWinMarking(Table{{"card", Value::Box(win.card)}, {"paytable", Value::Box(win.paytable)}}));
+    Events::Instance().Raise(events::PauseControlledGPPaytableWinMarking(win.card, win.paytable));
 }
 
 void BingoBallsManagerWithPauseFeature::onGBStop(const events::GBStop& e)

@@ -1,7 +1,6 @@
 #include "bingo/engine/WinTeller.h"
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/MarkingEvents.h"
-#include "core/events/Play.h"
 #include "engine/Object.h"
 #include <algorithm>
 
@@ -9,9 +8,9 @@ using Told = WinStyle::Told;
 
 CardManager& WinTeller::Cards() const { return *object().Get<CardManager>(); }
 
-void WinTeller::Add(Table win, bool isNew)
+void WinTeller::Add(events::GPCardWinEvent win, std::vector<PaytableRef> all, bool isNew)
 {
-    m_Wins.push_back({std::move(win), isNew});
+    m_Wins.push_back({std::move(win), std::move(all), isNew});
     if (Cards().m_WinStyle.told != Told::AfterMarks) Tell();
 }
 
@@ -20,12 +19,16 @@ void WinTeller::CardsAreMarked()
     if (Cards().m_WinStyle.told == Told::AfterMarks) Tell();
 }
 
-bool WinTeller::MayTell(const Win& win) const { return Cards().MayTell(**Value(win.told)["paytable"].Unbox<PaytableRef>()); }
+bool WinTeller::MayTell(const Win& win) const { return Cards().MayTell(*win.told.paytable); }
 
 void WinTeller::Raise(const Win& win)
 {
-    Events::Instance().Raise(events::GPPaytableWinMarking(win.told));
-    if (win.isNew) Events::Instance().Raise(events::GPCardWinEvent(win.told));
+    events::GPPaytableWinMarking marking;
+    marking.paytable = win.told.paytable;
+    marking.paytables = win.all;
+    marking.card = win.told.card;
+    Events::Instance().Raise(marking);
+    if (win.isNew) Events::Instance().Raise(win.told);
 }
 
 void WinTeller::Tell()
@@ -38,7 +41,7 @@ void WinTeller::Tell()
     for (Win& win : waiting) (MayTell(win) ? now : m_Wins).push_back(std::move(win));
     if (Cards().m_WinStyle.told == Told::AfterMarks) // new ones come first
         for (Win& win : now)
-            if (std::exchange(win.isNew, false)) Events::Instance().Raise(events::GPCardWinEvent(win.told));
+            if (std::exchange(win.isNew, false)) Events::Instance().Raise(win.told);
     for (const Win& win : now) Raise(win);
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 #include "bingo/engine/CardStyle.h"
+#include "core/events/Play.h"
 #include "engine/Component.h"
-#include "engine/Value.h"
 #include <deque>
+#include <vector>
 
 class CardManager;
 
@@ -10,14 +11,16 @@ class CardManager;
 // win in each frame. A theme may hold wins back until it calls Tell.
 class WinTeller final : public Component {
 public:
-    void Add(Table win, bool isNew); // the keys of GPCardWinEvent; isNew: the first time in this round
-    void CardsAreMarked();           // all of them, by the balls that have come
+    // all: patterns that the card has won so far; isNew: this one the first time in this round
+    void Add(events::GPCardWinEvent win, std::vector<std::shared_ptr<const Paytable>> all, bool isNew);
+    void CardsAreMarked(); // all of them, by the balls that have come
     void Tell();
     void Forget() { m_Wins.clear(); }
 
 private:
     struct Win {
-        Table told;
+        events::GPCardWinEvent told;
+        std::vector<std::shared_ptr<const Paytable>> all;
         bool isNew;
     };
     CardManager& Cards() const;

@@ -69,8 +69,8 @@ void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(
 
 void LetterCards::onWin(const events::GPCardWinEvent& e)
 {
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
-    if (int letter = paytable ? Letters().Find((*paytable)->pattern.name) : -1; letter >= 0)
+    const Paytable* paytable = e.paytable.get();
+    if (int letter = paytable ? Letters().Find(paytable->pattern.name) : -1; letter >= 0)
         Events::Instance().Raise(events::GPPachinkoLetterCollected(letter));
 }
 

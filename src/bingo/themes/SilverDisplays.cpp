@@ -27,7 +27,7 @@ void SILBUIBingoBall::Start()
 
 void SILBUIBingoBall::onUIBingoBallNumberChange(const events::GPBallMoveEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) setNumber((*ball)->Number());
+    if (BingoBall* ball = e.bingoBall.Get()) setNumber(ball->Number());
 }
 
 template<class Event> void SILBUIBingoBall::Clear(const Event&)

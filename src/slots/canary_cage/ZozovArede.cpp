@@ -203,6 +203,6 @@ void ZozovArede::onStopped(const events::UIStopClicked&)
 
 void ZozovArede::onBallsLanded(const events::GPLastBallArrivedEvent& e)
 {
-    if (!e["bingoBall"] || m_Landed >= m_Batches.size()) return;
+    if (!e.bingoBall || m_Landed >= m_Batches.size()) return;
     if (++m_Landed == m_Batches.size()) m_Gate.Release(CagesHold);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/Rounds.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/BetEvents.h"
 #include "slots/SlotMachine.h"

@@ -75,7 +75,7 @@ TEST_F(Celebrations, AMascotCheersWithItsPartsAndCalmsDown)
     app.Step(0.1f);
     EXPECT_TRUE(app.Shows("Parts/pupils"));
     EXPECT_FALSE(app.Shows("Parts/joy"));
-    Events::Instance().Raise(events::GPCardWinEvent(Table{{"paytable_prize", 100}}));
+    Events::Instance().Raise(events::GPCardWinEvent(0, 100));
     app.Step(1);
     EXPECT_TRUE(app.Shows("Parts/joy"));
     EXPECT_GT(app.Find("Parts/other_arm")->Rotation(), -130);

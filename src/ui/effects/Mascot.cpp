@@ -83,7 +83,7 @@ void Mascot::Feel(Mood mood)
         image->SetSprite(Sprite(m_Name + (mood == Mood::Calm ? "_idle" : mood == Mood::Glad ? "_happy" : "_cheering")));
 }
 
-void Mascot::onWin(const events::GPCardWinEvent& e) { Cheer(e["paytable_prize"].Int() >= m_BigPrize); }
+void Mascot::onWin(const events::GPCardWinEvent& e) { Cheer(e.paytable_prize >= m_BigPrize); }
 
 void Mascot::Cheer(bool wildly)
 {

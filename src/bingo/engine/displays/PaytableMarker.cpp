@@ -79,13 +79,12 @@ void VisualPaytableMarker::onServerRoundOverResponseEvent(const events::ServerRo
 
 void VisualPaytableMarker::onPaytableWin(const events::GPPaytableWinMarking& e)
 {
-    auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto won = e["paytables"].Unbox<std::vector<PaytableRef>>();
-    if (!card || !*card || !won) return;
-    int id = (*card)->CardID();
+    BasicBingoCard* card = e.card.Get();
+    if (!card) return;
+    int id = card->CardID();
     for (auto& single : m_VisualPaytableSingleList) {
         single->ClearWin(id);
-        for (const PaytableRef& paytable : *won)
+        for (const PaytableRef& paytable : e.paytables)
             if (single->HasPaytableWithName(paytable->pattern.group)) single->Mark(*paytable, id, false, {0, -1}, 0);
     }
 }

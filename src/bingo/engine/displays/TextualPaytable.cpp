@@ -27,18 +27,18 @@ void TextualPaytableManager::StopAll()
 
 void TextualPaytableManager::onCardWin(const events::GPCardWinEvent& e)
 {
-    auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto paytable = e["paytable"].Unbox<PaytableRef>();
-    if (!card || !*card || !paytable) return;
-    int id = (*card)->CardID();
+    BasicBingoCard* card = e.card.Get();
+    const Paytable* paytable = e.paytable.get();
+    if (!card || !paytable) return;
+    int id = card->CardID();
     for (auto& single : m_SinglePaytableList) {
-        if (!single || Single(single).PaytableGroupName() != (*paytable)->pattern.group) continue;
+        if (!single || Single(single).PaytableGroupName() != paytable->pattern.group) continue;
         for (Displaying& shown : m_PaytableToDisplayingCard)
             if (std::erase(shown.cards, id) && shown.cards.empty() && shown.single) Single(shown.single).StopDisplay();
         auto at = std::ranges::find(m_PaytableToDisplayingCard, single, &Displaying::single);
         if (at == m_PaytableToDisplayingCard.end()) at = m_PaytableToDisplayingCard.insert(at, Displaying{single, {}});
         at->cards.push_back(id);
-        Single(single).ShowPattern(*paytable, **card);
+        Single(single).ShowPattern(e.paytable, *card);
     }
 }
 

@@ -21,9 +21,9 @@ void PictureCaller::Start()
 
 void PictureCaller::onBallMove(const events::GPBallMoveEvent& e)
 {
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (!ball || !*ball) return;
-    std::string number = std::to_string((*ball)->Number());
+    BingoBall* ball = e.bingoBall.Get();
+    if (!ball) return;
+    std::string number = std::to_string(ball->Number());
     if (m_Name) m_Name->SetKey("loteria_" + number);
     auto& sign = object().GetOrAdd<CanvasGroup>();
     app().tweens.Kill(object());
@@ -31,7 +31,7 @@ void PictureCaller::onBallMove(const events::GPBallMoveEvent& e)
     object().SetScale(1);
     FadeTo(sign, 0, 0.4f).SetDelay(StaysFor);
     PunchScale(object(), {0.12f, 0.12f}, 0.3f, 3);
-    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || (*ball)->IsExtra()))
+    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || ball->IsExtra()))
         object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
 }
 

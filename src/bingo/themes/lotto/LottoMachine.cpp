@@ -81,11 +81,11 @@ void LottoMachine::Refused()
 
 void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
 {
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    BingoBall* ball = e.bingoBall.Get();
     auto* balls = dynamic_cast<LottoBallsManager*>(m_Balls.Get());
-    if (!m_Draw || !ball || !*ball || !balls || m_Draw->Drawn() >= m_Rules.Places()) return;
+    if (!m_Draw || !ball || !balls || m_Draw->Drawn() >= m_Rules.Places()) return;
     const std::vector<lotto::Card> before = m_Draw->Cards();
-    m_Draw->Ball((*ball)->Number(), balls->TypeOf(m_Draw->Drawn()));
+    m_Draw->Ball(ball->Number(), balls->TypeOf(m_Draw->Drawn()));
     int best = 0;
     for (std::size_t i = 0; i < m_Cards.size() && i < before.size(); ++i) {
         const lotto::Card& card = m_Draw->Cards()[i];
@@ -97,7 +97,7 @@ void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
     m_Prizes->Show(m_Draw->Cards());
     if (best > 0) {
         Say(best >= 50 ? "great_row" : "row");
-        Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Draw->Win()}, {"paytable_prize", best}}));
+        Events::Instance().Raise(events::GPCardWinEvent(m_Draw->Win(), best));
     }
     HoldBreath();
 }
@@ -183,7 +183,7 @@ void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
         if (place >= 0 && place < places) (factor == 2 ? m_SilveBallIndex : m_GoldBallIndex) = place;
         else QA::LogError("a ball multiplies that wasn't drawn");
     }
-    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
+    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(), 0); // the round ends all the same
     for (int i = 0; i < int(numbers.size()); ++i) {
         const lotto::BallType type = TypeOf(i);
         Launch({.number = numbers[std::size_t(i)],

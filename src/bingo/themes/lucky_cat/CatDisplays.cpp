@@ -130,15 +130,15 @@ void Rozivedi3CellBlink::Start() { Events::Instance().AddListener(*this, &Rozive
 
 void Rozivedi3CellBlink::onWin(const events::PauseControlledGPPaytableWinMarking& e)
 {
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
+    BasicBingoCard* card = e.card.Get();
+    const Paytable* paytable = e.paytable.get();
     auto* cell = object().Get<BingoCardNumber>();
-    if (!card || !*card || !paytable || !cell || *card != object().GetAbove<BasicBingoCard>()) return;
+    if (!card || !paytable || !cell || card != object().GetAbove<BasicBingoCard>()) return;
     auto* cards = BingoBoard::Of(*this).Cards();
-    for (const bingo::Match& won : cards ? cards->Round().Won((*card)->CardID()) : std::vector<bingo::Match>()) {
-        if (won.pattern != (*paytable)->index || !(won.cells >> cell->Index() & 1)) continue;
+    for (const bingo::Match& won : cards ? cards->Round().Won(card->CardID()) : std::vector<bingo::Match>()) {
+        if (won.pattern != paytable->index || !(won.cells >> cell->Index() & 1)) continue;
         StopRoutine(m_Blinking);
-        m_Blinking = StartRoutine(Blink((*paytable)->look.interuptDuration));
+        m_Blinking = StartRoutine(Blink(paytable->look.interuptDuration));
     }
 }
 

@@ -81,10 +81,10 @@ void SuperLineCards::Place(const TemplateRef& effect, Object& on, int factor)
 
 void SuperLineCards::onBall(const events::GPBallMoveEvent& e)
 {
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    auto line = ball && *ball ? m_Balls.find((*ball)->Number()) : m_Balls.end();
+    BingoBall* ball = e.bingoBall.Get();
+    auto line = ball ? m_Balls.find(ball->Number()) : m_Balls.end();
     if (line == m_Balls.end()) return;
-    Place(m_Mark, (*ball)->object(), line->second);
+    Place(m_Mark, ball->object(), line->second);
     if (BingoCardNumber* cell = GetCardNumberByBall(line->first)) Place(m_Mark, cell->object(), line->second);
 }
 

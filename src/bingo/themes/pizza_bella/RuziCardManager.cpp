@@ -61,10 +61,10 @@ void RuziCardManager::Ring()
 
 void RuziCardManager::onCardWin(const events::GPCardWinEvent& e)
 {
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    if (!paytable || !card || (*paytable)->pattern.group != "Bingo") return;
-    Darken(card->Get());
+    const Paytable* paytable = e.paytable.get();
+    BasicBingoCard* card = e.card.Get();
+    if (!paytable || !card || paytable->pattern.group != "Bingo") return;
+    Darken(card);
     Invoke("Light", m_DarkSeconds, [this] { Darken(nullptr); });
 }
 
@@ -117,15 +117,15 @@ void RuziWinCaller::Awake()
 
 void RuziWinCaller::onBall(const events::GPBallMoveEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) currentBall = (*ball)->Number();
+    if (BingoBall* ball = e.bingoBall.Get()) currentBall = ball->Number();
 }
 
 void RuziWinCaller::onWin(const events::GPCardWinEvent& e)
 {
-    auto* paytable = e["paytable"].Unbox<PaytableRef>();
-    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    if (!paytable || !card || !*card) return;
-    std::pair called{(*card)->CardID(), (*paytable)->pattern.group};
+    const Paytable* paytable = e.paytable.get();
+    BasicBingoCard* card = e.card.Get();
+    if (!paytable || !card) return;
+    std::pair called{card->CardID(), paytable->pattern.group};
     auto call = std::ranges::find(m_Calls, called.second, &Call::group);
     if (call == m_Calls.end() || std::ranges::count(m_Called, called)) return;
     m_Called.push_back(called);

@@ -56,9 +56,9 @@ void LiciousCardBingoEffect::onSpin(const events::ServerSpinEvent&)
 
 void LiciousCardBingoEffect::onCardWin(const events::GPCardWinEvent& e)
 {
-    auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    auto won = e["paytable"].Unbox<PaytableRef>();
-    if (!CanPlay || !card || card->Get() != object().GetAbove<BasicBingoCard>() || !won || (*won)->pattern.group != "Bingo") return;
+    BasicBingoCard* card = e.card.Get();
+    const Paytable* won = e.paytable.get();
+    if (!CanPlay || !card || card != object().GetAbove<BasicBingoCard>() || !won || won->pattern.group != "Bingo") return;
     CanPlay = false;
     if (auto* machine = BingoMachine::GetInstance()) machine->Gate().Hold(GateOf(*this));
     m_Party->SetActive(true);
