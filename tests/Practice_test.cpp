@@ -41,7 +41,7 @@ struct Practice : testing::Test, Tracked {
     template<class E> void Hear(const E& event) { heard = &typeid(E), told = event, ++counts[typeid(E)]; }
     int Lost() { return std::exchange(counts[typeid(events::ServerConnectionLostEvent)], 0); }
 
-    template<class E> E Await()
+    template<class E, class... A> E Await(A... otherwise)
     {
         auto come = [&] {
             if (heard && *heard == typeid(E)) return true;
@@ -51,7 +51,7 @@ struct Practice : testing::Test, Tracked {
         EXPECT_TRUE(app.StepUntil(come, 30)) << typeid(E).name();
         heard = nullptr;
         auto* event = std::any_cast<E>(&told);
-        return event ? *event : E();
+        return event ? *event : E(otherwise...);
     }
     template<class S, class... A> S& Open(A... to) { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<S>(to...)); }
 
@@ -144,13 +144,13 @@ TEST_F(Practice, LinesBreakAndComeBack)
     EXPECT_EQ(Lost(), 0);
 
     Open<SFSBingoV2Impl>(42);
-    EXPECT_EQ(Await<events::ServerConnectionLostEvent>()["error"], "game_locked");
+    EXPECT_EQ(Await<events::ServerConnectionLostEvent>(true).error, "game_locked");
     EXPECT_EQ(Lost(), 1);
 
     practice.Script(R"({"come back": 0})");
     enter();
     practice.Script(R"({"cut": true})");
-    Await<events::ServerConnectionLostEvent>();
+    Await<events::ServerConnectionLostEvent>(true);
     app.Step(30);
     EXPECT_EQ(Lost(), 1);
 }

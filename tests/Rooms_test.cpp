@@ -91,7 +91,7 @@ private:
 };
 
 struct CoinClient : RoomClient {
-    CoinClient() : RoomClient({.zone = OurZone, .room = OurRoom, .delayLimit = 5, .machineType = "Multiplayer"})
+    CoinClient() : RoomClient({.zone = OurZone, .room = OurRoom, .delayLimit = 5})
     {
         On("bet", [this](const Value& reply) { bets.push_back(reply["user_id"].Text()); });
         OnRoom("countDown", [this](const Value& seconds) { counted.push_back(seconds.Int()); });
@@ -128,6 +128,7 @@ struct Rooms : testing::Test, Tracked {
     {
         heard[typeid(E)].emplace_back();
         if constexpr (std::is_base_of_v<TableEvent, E>) heard[typeid(E)].back() = event.param;
+        if constexpr (std::is_same_v<E, events::ServerConnectionLostEvent>) heard[typeid(E)].back() = event.error;
     }
     template<class E> void Keep() { Events::Instance().AddListener(*this, &Rooms::Store<E>); }
     template<class E> void Store(const E& event) { heard[typeid(E)].push_back(Value::Box(event)); }
@@ -224,8 +225,7 @@ TEST_F(Rooms, ThatCannotBeEnteredSayWhy)
     server.Script(R"({"level": 9, "player": )" + Storage::Instance().UserID.Get() + "}");
     Enter();
     ASSERT_TRUE(Await<events::ServerConnectionLostEvent>());
-    EXPECT_EQ(Last<events::ServerConnectionLostEvent>()["error"], "too good");
-    EXPECT_EQ(Last<events::ServerConnectionLostEvent>()["machine_type"], "Multiplayer");
+    EXPECT_EQ(Last<events::ServerConnectionLostEvent>(), "too good");
     other.login.Set("sid", "guessed");
     EXPECT_FALSE(other.EnterRoom(OurZone, OurRoom)) << "nobody comes in with another's name";
 }

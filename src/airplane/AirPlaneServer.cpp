@@ -10,7 +10,7 @@ std::string NameOf(const std::string& name, const std::string& userID)
 }
 
 SFSAirPlaneServer::SFSAirPlaneServer(int gameID)
-    : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID), .machineType = "Multiplayer"})
+    : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})
 {
     auto& bus = Events::Instance();
     On("bet", [&bus](const Value& reply) {

@@ -117,7 +117,7 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
         return Send(session);
     }
     End(Result::Failed, error);
-    if (!m_Optional) Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", ""}, {"is_game_play", false}}));
+    if (!m_Optional) Events::Instance().Raise(events::ServerConnectionLostEvent(false));
 }
 
 void Request::Broken(SocialImpl& session, const std::string& error)

@@ -92,8 +92,7 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
 // After the login the server leads the player to the clubs or into his own. If it is silent, the connection counts as lost.
 void ClubSystem::OnLogin(const ServerLoginEvent&)
 {
-    Invoke("Silence", LongestSilence,
-        [] { Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "no clubs"}, {"is_game_play", true}})); });
+    Invoke("Silence", LongestSilence, [] { Events::Instance().Raise(ServerConnectionLostEvent(true, "no clubs")); });
 }
 
 void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)

@@ -68,9 +68,9 @@ constexpr const char* Square =
 
 struct AssetManagerTest : testing::Test {
     struct Ears : Tracked {
-        std::vector<std::string> lost;
+        std::vector<bool> lost;
         std::map<std::string, float> progress;
-        void OnLost(const events::ServerConnectionLostEvent& event) { lost.push_back(event["is_game_play"].Text()); }
+        void OnLost(const events::ServerConnectionLostEvent& event) { lost.push_back(event.is_game_play); }
         void OnProgress(const events::AssetBundleLoadProgressEvent& event)
         {
             progress[event["name"].Text()] = float(event["progress"].Number());
@@ -180,7 +180,7 @@ TEST_F(AssetManagerTest, ViewsComeFromTheServerStayOnTheDeviceAndGo)
     ASSERT_TRUE(Open("Rome"));
     SocialEngine::Instance().loadView("Gone");
     app->Step(0.5f);
-    EXPECT_THAT(ears.lost, ElementsAre("false")); // leads back to the start
+    EXPECT_THAT(ears.lost, ElementsAre(false)); // leads back to the start
 }
 
 TEST_F(AssetManagerTest, SmallDevicesGetSmallPictures)

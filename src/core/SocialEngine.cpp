@@ -152,8 +152,7 @@ Routine SocialEngine::Load(std::string name, std::string prefabName)
     // It stays as it is: the player is led back to the start.
     auto failed = [name] {
         Log("get veiw bundle error, view: " + name, LogLevel::Error);
-        Events::Instance().Raise(
-            events::ServerConnectionLostEvent(Table{{"error", Localize("purchase_error_text")}, {"is_game_play", false}}));
+        Events::Instance().Raise(events::ServerConnectionLostEvent(false, Localize("purchase_error_text")));
     };
     AssetManager::Instance().GetAssetBundleByName(*this, name, prefabName, loaded, failed);
 }

@@ -56,21 +56,20 @@ void GameLine::AskAgain()
 }
 
 // Nobody waits any longer for an answer.
-Table GameLine::Leave()
+bool GameLine::Leave()
 {
-    Table told = Farewell();
+    bool openRound = Farewell();
     m_Client.Disconnect();
     m_Awaited.clear();
     m_DelayRaised = false;
-    return told;
+    return openRound;
 }
 
 void GameLine::Disconnect()
 {
-    Table told = Leave();
+    bool openRound = Leave();
     QA::Log("--SFS DISCONNECT--");
-    if (!m_Profile.isGame) told.Set("isLobby", true);
-    Events::Instance().Raise(events::ServerDisconnectEvent(std::move(told)));
+    Events::Instance().Raise(events::ServerDisconnectEvent(!m_Profile.isGame, openRound));
 }
 
 void GameLine::Lost(const std::string& reason)
@@ -78,9 +77,7 @@ void GameLine::Lost(const std::string& reason)
     QA::Log("Connection lost; reason: " + reason);
     if (!m_Profile.isGame) return Disconnect();
     Leave();
-    Table told{{"error", reason}, {"is_game_play", true}};
-    if (!m_Profile.machineType.empty()) told.Set("machine_type", m_Profile.machineType);
-    Events::Instance().Raise(events::ServerConnectionLostEvent(std::move(told)));
+    Events::Instance().Raise(events::ServerConnectionLostEvent(true, reason));
 }
 
 void GameLine::Take(const wire::Event& event)

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Events.h"
+#include <string>
 
 // How a line to a game server fares.
 namespace events {
@@ -8,13 +9,16 @@ struct ServerConnectionEvent : GameEvent {};
 struct ServerConnectionResumeEvent : GameEvent {};
 struct ServerConnectionRetryEvent : GameEvent {};
 struct ServerDelayEvent : GameEvent {};
-struct ServerDisconnectEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // currentWon, openRound, isLobby
+struct ServerDisconnectEvent : GameEvent {
+    ServerDisconnectEvent(bool lobby, bool openRound) : isLobby(lobby), openRound(openRound) {}
+    bool isLobby;   // it was the lobby's line
+    bool openRound; // a round was left, whose coins wait
+};
 struct ServerResponseEvent : GameEvent {};
-struct ServerInternalError : TableEvent {
-    using TableEvent::TableEvent;
-}; // message
+struct ServerInternalError : GameEvent {
+    explicit ServerInternalError(std::string message = {}) : message(std::move(message)) {}
+    std::string message; // why the server refuses
+};
 // speed, current_value, bets, clubVO, clubEvents, coinsToPointsRate, level_coins_multi, smileIconPriceSetting, purchasedClubIcon,
 // purchasedSmileIcon, messages, machine_type, tickets, next_ticket_milliseconds, history_draw, expectant_wheel_bonus, bet_bonus_base,
 // user_bet_yesterday, consumed_tickets_today_array, bet_way_today_array, animal_card_bets_today_array, bets_today_array,

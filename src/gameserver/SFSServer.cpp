@@ -27,7 +27,7 @@ void SFSServer::Lost(const std::string& reason)
     GameLine::Lost(reason);
 }
 
-Table SFSServer::Farewell() { return {{"currentWon", GetCurrentTotalWin()}, {"openRound", std::exchange(m_SpinStarted, false)}}; }
+bool SFSServer::Farewell() { return std::exchange(m_SpinStarted, false); }
 
 void SFSServer::Take(const wire::Event& event)
 {
@@ -40,7 +40,7 @@ bool SFSServer::IsNews(std::string_view cmd) const { return cmd == "atualizaacum
 void SFSServer::onError(const Value& reply)
 {
     EndSpin(); // the round that was asked for doesn't come
-    Events::Instance().Raise(events::ServerInternalError(Table{{"message", Read<std::string>(reply, "mensagem")}}));
+    Events::Instance().Raise(events::ServerInternalError(Read<std::string>(reply, "mensagem")));
 }
 
 bool SFSServer::StartSpin() { return !std::exchange(m_SpinStarted, true); }

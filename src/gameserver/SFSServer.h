@@ -44,7 +44,7 @@ public:
 protected:
     void Take(const wire::Event& event) override;
     void Lost(const std::string& reason) override;
-    Table Farewell() override;
+    bool Farewell() override;
     bool IsNews(std::string_view cmd) const override;
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);

@@ -69,6 +69,7 @@ struct SFSServerTest : testing::Test, Tracked {
     Value last;
     events::ServerJackpotUpdateEvent jackpot;
     std::map<int, double> jackpots;
+    bool lostInGame = false, leftLobby = false;
     std::shared_ptr<const TournamentData> tournament;
 
     SFSServerTest()
@@ -105,6 +106,8 @@ struct SFSServerTest : testing::Test, Tracked {
         heard.push_back(name.substr(0, name.size() - 1));
         if constexpr (std::is_base_of_v<TableEvent, E>) last = event.param;
         if constexpr (std::is_same_v<E, events::ServerJackpotUpdateEvent>) jackpot = event;
+        if constexpr (std::is_same_v<E, events::ServerConnectionLostEvent>) lostInGame = event.is_game_play;
+        if constexpr (std::is_same_v<E, events::ServerDisconnectEvent>) leftLobby = event.isLobby;
         if constexpr (std::is_same_v<E, events::ServerUpdateJackpotInLobby>) jackpots = event.jackpots;
         if constexpr (std::is_same_v<E, events::ServerTournamentStartEvent>) tournament = event.tournamentData;
     }
@@ -217,7 +220,7 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     machine = &line->Open(std::make_unique<Machine>());
     Run(1);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1) << "a refused login";
-    EXPECT_EQ(last["is_game_play"], true);
+    EXPECT_TRUE(lostInGame);
     Run(70); // the server throws out who doesn't log in
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1);
 
@@ -290,7 +293,7 @@ TEST_F(SFSServerTest, TheLobbysConnectionIsQuiet)
     EXPECT_THAT(jackpots, testing::ElementsAre(std::pair(3, 250.5)));
     games.server.Kick(*games.player);
     Run();
-    EXPECT_EQ(last["isLobby"], true);
+    EXPECT_TRUE(leftLobby);
     EXPECT_EQ(Count("ServerConnectionLostEvent") + Count("ServerDelayEvent"), 0);
 }
 

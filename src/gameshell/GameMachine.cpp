@@ -131,7 +131,7 @@ void GameMachine::Reconnect()
 
 void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e)
 {
-    if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true;
+    if (e.openRound) SocialImpl::Instance().HasRoundPending = true;
 }
 
 void GameMachine::SetAutoMode(bool on)

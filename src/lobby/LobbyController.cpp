@@ -126,7 +126,7 @@ void LobbyController::OnTournaments(const events::UIGetTournamentArenaData&)
 
 void LobbyController::OnDisconnect(const events::ServerDisconnectEvent& event)
 {
-    if (!event["isLobby"].Bool()) return;
+    if (!event.isLobby) return;
     m_Connected = m_IsWaitCallTournamentAreanData = false;
     if (m_Loading) m_Loading->SetActive(false);
 }

@@ -91,7 +91,7 @@ void LobbyUIController::OnArena(const events::ServerResponseTournamentArena&)
 
 void LobbyUIController::OnDisconnect(const events::ServerDisconnectEvent& event)
 {
-    if (event["isLobby"].Bool() && m_TournamentArena) m_TournamentArena->SetInteractable(true);
+    if (event.isLobby && m_TournamentArena) m_TournamentArena->SetInteractable(true);
 }
 
 void LobbyUIController::ClubBtnOnClick()

@@ -200,7 +200,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
     app.Tap("Tournaments");
     app.Step();
     EXPECT_FALSE(app.Find("Tournaments")->Get<Button>()->Interactable());
-    Tell<ServerDisconnectEvent>({{"isLobby", true}});
+    Events::Instance().Raise(ServerDisconnectEvent(true, false));
     app.Step();
     EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
     EXPECT_FALSE(app.Shows("Loading"));

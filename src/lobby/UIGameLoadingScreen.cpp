@@ -92,7 +92,7 @@ void UIGameLoadingScreen::Update()
         Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
     } else if (m_ProgressBar->Process() < 0.9999f && app().clock.Real() - m_LastStep > Patience) {
         m_Finished = true;
-        Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", "the game didn't open"}, {"is_game_play", true}}));
+        Events::Instance().Raise(events::ServerConnectionLostEvent(true, "the game didn't open"));
     }
 }
 

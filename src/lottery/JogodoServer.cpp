@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 JogodoServer::JogodoServer(const Heard& heard)
-    : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom", .machineType = "Multiplayer"})
+    : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom"})
 {
     struct Reply {
         const char* name;

@@ -49,6 +49,5 @@ void RoomBalls::Await(float seconds)
 {
     if (m_Patience <= 0 || m_Waited < 0 || m_Waited >= m_Patience) return;
     m_Waited += seconds;
-    if (m_Waited >= m_Patience)
-        Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
+    if (m_Waited >= m_Patience) Events::Instance().Raise(events::ServerConnectionLostEvent(true, "Time out"));
 }

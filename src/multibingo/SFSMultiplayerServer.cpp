@@ -92,8 +92,7 @@ const Fields<RankUser>& multibingo::FieldsOf(RankUser*)
 
 SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     : RoomClient({.zone = std::move(zone),
-          .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID),
-          .machineType = "Multiplayer"}),
+          .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID)}),
       m_WinsAreByCard(gameID == Blackout)
 {
     using Me = SFSMultiplayerServer;

@@ -54,7 +54,7 @@ void SFSSuperPokerImpl::onDeal(const Value& reply)
 void SFSSuperPokerImpl::onRefusal(const Value& reply)
 {
     if (!m_Dealt) return onError(reply);
-    Events::Instance().Raise(events::ServerInternalError(Table{{"message", Read<std::string>(reply, "mensagem")}}));
+    Events::Instance().Raise(events::ServerInternalError(Read<std::string>(reply, "mensagem")));
 }
 
 void SFSSuperPokerImpl::OnRoundOverExpand(events::ServerRoundOverResponseEvent&, const Value&) { m_Dealt = false; }

@@ -170,8 +170,8 @@ void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
     EffectManager::Instance().removeAll();                    // nobody waits any more
-    bool locked = event["error"].TextView() == "game_locked"; // the server's word for a game above the player's level
-    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event["is_game_play"].Bool()] {
+    bool locked = event.error == "game_locked";               // the server's word for a game above the player's level
+    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });

@@ -141,7 +141,7 @@ TEST_F(HandlerTest, ALostLineReplacesEverything)
     Events::Instance().Raise(events::ServerDelayEvent());
     Events::Instance().Raise(events::SocialDelayEvent());
     EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_loader"));
-    Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"is_game_play", true}}));
+    Events::Instance().Raise(events::ServerConnectionLostEvent(true));
     app.Step(0.7f);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_loader"));
     EXPECT_FALSE(popups->HasPopup("popup_rate_up"));

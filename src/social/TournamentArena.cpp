@@ -172,7 +172,7 @@ void TournamentArena::OnList(const ServerResponseTournamentArena& event)
 // The lobby's line goes quietly; who waits for its list is told.
 void TournamentArena::OnDisconnect(const ServerDisconnectEvent& event)
 {
-    if (!event["isLobby"].Bool() || m_Tab != All || !m_Wait->ActiveSelf()) return;
+    if (!event.isLobby || m_Tab != All || !m_Wait->ActiveSelf()) return;
     ClosePopup();
     SocialImpl::TellFailure();
 }
