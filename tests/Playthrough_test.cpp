@@ -316,7 +316,7 @@ private:
         Wait({.parts = {line[0]}});
         std::string language = Given("WALK_LANGUAGE"); // evenings know English words only
         if (line.parts.size() < 2 || HasFailure() || (!language.empty() && language != "English")) return;
-        m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
+        m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, Patience);
         EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
     }
     void Agree(const Line&) { ExpectSameBalances(*m_App, *m_Server); }
