@@ -144,6 +144,7 @@ void Measure(const AllRules& rules, const Machines& machines, int game, int roun
         droughts.empty() ? 0 : droughts[droughts.size() * 95 / 100]);
     std::vector<std::pair<double, std::string>> waits;
     for (const auto& [what, count] : special) waits.emplace_back(spins * SecondsARound(rules, game) / 60 / count, what);
+    waits.emplace_back(each(10) * SecondsARound(rules, game) / 60, "x10");
     std::ranges::sort(waits);
     for (const auto& [minutes, what] : waits) std::printf(" %s %.1f", what.c_str(), minutes);
     std::puts("");
@@ -156,7 +157,8 @@ int TellMoments(const AllRules& rules, const Machines& machines, const std::vect
 {
     std::puts(
         "What comes back, in percent, and how much of it from jackpots. Then: one round in so many wins anything, 5, 20 and 100 times its\n"
-        "price; 95 percent of all losing streaks are not longer than this; and the minutes between special moments.\n");
+        "price; 95 percent of all losing streaks are not longer than this; and the minutes between special moments.\nA win of ten prices, "
+        "x10, is one, too.\n");
     std::printf("%-16s %3s %5s %6s %5s %6s %5s %6s %7s %4s  %s\n", "machine", "id", "balls", "back", "pots", "wins", "x5", "x20", "x100",
         "dry", "minutes between");
     for (int game : games)

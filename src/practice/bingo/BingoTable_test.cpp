@@ -458,7 +458,7 @@ TEST(BingoTable, KeepsTheWinOfARoundThatWasLeft)
     double coins = client.player.coins;
     client.table.Leave();
     client.table.Leave();
-    EXPECT_EQ(client.player.unclaimed, 75);
+    EXPECT_EQ(client.player.unclaimed, 60);
     EXPECT_EQ(client.player.coins, coins);
 }
 

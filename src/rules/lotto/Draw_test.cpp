@@ -21,26 +21,26 @@ double Won(const std::vector<int>& card, const std::vector<int>& balls, int silv
     return draw.Win();
 }
 
-// Of the data: 12, 80, 500 and 5000 for sequences, 4, 20 and 225 for digits anywhere.
+// Of the data: 10, 70, 500 and 5000 for sequences, 3, 40 and 110 for digits anywhere.
 TEST(DigitLottery, PaysSequencesAndDigitsAnywhere)
 {
     const std::vector<int> card{0, 1, 2, 3, 4};
     EXPECT_EQ(Won(card, {1, 0, 4, 2, 3}), 0); // the right digits in wrong places
-    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}), 120);
-    EXPECT_EQ(Won(card, {0, 9, 9, 9, 4}), 40);
-    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}), 120 + 200); // the sequence stays, three anywhere come on top
+    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}), 100);
+    EXPECT_EQ(Won(card, {0, 9, 9, 9, 4}), 30);
+    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}), 100 + 400); // the sequence stays, three anywhere come on top
     EXPECT_EQ(Won(card, {0, 1, 2, 3, 4}), 50000);
-    EXPECT_EQ(Won(card, {9, 1, 2, 3, 4}), 2250);
+    EXPECT_EQ(Won(card, {9, 1, 2, 3, 4}), 1100);
 }
 
 TEST(DigitLottery, SilverAndGoldRaiseTheOtherRow)
 {
     const std::vector<int> card{0, 1, 2, 3, 4};
-    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1), 2 * 120);
-    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1, 0), 6 * 120);
-    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 3), 120); // it hit nothing
-    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 1), 2 * 120 + 2 * 200);
-    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 3), 120 + 200); // the first amount stays as it was, the second takes none of its own
+    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1), 2 * 100);
+    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1, 0), 6 * 100);
+    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 3), 100); // it hit nothing
+    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 1), 2 * 100 + 2 * 400);
+    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 3), 100 + 400); // the first amount stays as it was, the second takes none of its own
 }
 
 TEST(DigitLottery, GivesBackWhatTheHouseWants)
