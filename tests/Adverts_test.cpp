@@ -1,4 +1,5 @@
 #include "app/RegisterFeatures.h"
+#include "models/Adverts.h"
 #include "engine/TestApp.h"
 #include "services/AdsManager.h"
 #include <gtest/gtest.h>

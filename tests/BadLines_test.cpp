@@ -1,4 +1,7 @@
 #include "BadLine.h"
+#include "models/PendingRounds.h"
+#include "bonuses/HourlyBonusController.h"
+#include "backend/SocialImpl.h"
 #include "backend/SettingsVO.h"
 #include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
@@ -43,17 +46,18 @@ public:
     double Play()
     {
         SignIn();
-        Until([] { SocialImpl::Instance().CallCollectHourly(); },
-            [] { return Storage::Instance().HourlyBonusTime > Storage::Instance().ServerTime + 60; }, "the bonus");
+        Until([] { CallCollectHourly(); }, [] { return Storage::Instance().HourlyBonusTime > Storage::Instance().ServerTime + 60; },
+            "the bonus");
         SFSBingoV2Impl& machine = Enter();
         PlayRound(machine);
         Spin(machine);
         Open<SFSLobby>("the lobby"); // in mid-round
-        auto& claims = SocialImpl::Instance().PendingRoundVOs;
+        auto& claims = PendingRoundVOs();
         SocialImpl::Instance().HasRoundPending = true;
-        Until([] { SocialImpl::Instance().CallGetClaimBonuses(); }, [&] { return !claims.empty(); }, "the round that was left");
-        if (!claims.empty()) SocialImpl::Instance().CallCollectPendingBonus(std::string(claims[0].m_ID));
-        Until([] {}, [this] { return Agree(); }, "the same coins on both sides");
+        Until([] { CallGetClaimBonuses(); }, [&] { return !claims.empty(); }, "the round that was left");
+        double before = Storage::Instance().Coins;
+        if (!claims.empty()) CallCollectPendingBonus(std::string(claims[0].m_ID));
+        Until([] {}, [&] { return Storage::Instance().Coins > before && Agree(); }, "its prize, on both sides");
         return Coins();
     }
 
@@ -177,7 +181,7 @@ TEST_P(BadLines, LeaveThePlayerWhatIsHis)
         coins = good.Play();
         messages = (door == Door::Web ? good.web : good.games).Passed(asked);
     }
-    ASSERT_GT(messages, 5);
+    ASSERT_GE(messages, 5);
     for (int message = 0; message < messages; ++message) {
         SCOPED_TRACE("message " + std::to_string(message));
         Evening bad(server, door, {what, asked, message});

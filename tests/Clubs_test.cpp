@@ -1,4 +1,7 @@
 #include "SignedIn.h"
+#include "gameserver/RoomEvents.h"
+#include "ui/PopupManager.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubActions.h"
 #include "clubs/ClubFinder.h"
 #include "clubs/ClubSystem.h"
@@ -153,8 +156,10 @@ TEST_F(Clubs, LiveTheirWholeLife)
     std::int64_t reward = 0;
     for (const auto& message : Model().ChatMessages)
         if (message->ContentType == EMessageType::EventCompleted) reward = message->Id;
-    for (int i = 0; i < 2; ++i) SocialImpl::Instance().CallCollectMessage(reward);
+    for (int i = 0; i < 2; ++i) CallCollectMessage(reward);
     ASSERT_TRUE(Await([&] { return Model().GetMessageForId(reward)->IsConfirm; }));
+    EXPECT_TRUE(Await([&] { return PopupManager::Instance().HasPopup("popup_text_fail"); })) << "the second time is refused";
+    PopupManager::Instance().closeAll();
     EXPECT_EQ(Storage::Instance().Coins, coins + Model().GetMessageForId(reward)->BonusAmount);
     ExpectAgreement("rewarded");
 

@@ -1,4 +1,22 @@
 #include "backend/SocialImpl.h"
+#include "social/TournamentArena.h"
+#include "social/PreferenceController.h"
+#include "shop/WebPay.h"
+#include "shop/PigBank.h"
+#include "shop/OfferContents.h"
+#include "models/VIPClubVO.h"
+#include "models/TutorialManager.h"
+#include "models/PuzzleModel.h"
+#include "models/PendingRounds.h"
+#include "models/Friends.h"
+#include "models/ContactInfo.h"
+#include "gameshell/LevelCalls.h"
+#include "clubs/ClubSeason.h"
+#include "bonuses/wheel/WheelOffer.h"
+#include "bonuses/SecondDayBonus.h"
+#include "bonuses/ScratchCard.h"
+#include "bonuses/HourlyBonusController.h"
+#include "bonuses/DailyPopupController.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/events/Line.h"
 #include "core/events/Rounds.h"
@@ -182,16 +200,15 @@ void Practice::AskForEverything(const std::string& mishap)
         Result again = Result::Refused;
         bool viewPays = false;
     } calls[] = {
-        {"hourly bonus", [&]() -> Request& { return session.CallCollectHourly(); }},
-        {"bought wheel", [&]() -> Request& { return session.CallPurchasedWheelSpin(); }},
-        {"daily bonus", [&]() -> Request& { return session.CallCollectDaily(); }},
-        {"level", [&]() -> Request& { return session.CallLevelUp(); }, Result::Ok},
-        {"bet steps", [&]() -> Request& { return session.CallGetMachineBetSteps(1); }, Result::Ok},
-        {"countdown", [&]() -> Request& { return session.CallUpdateCountDownOfPo("p1", [](int left) { EXPECT_EQ(left, 50); }); },
-            Result::Ok},
-        {"timer", [&]() -> Request& { return session.CallGetPOTimer("po"); }, Result::Ok},
-        {"web order", [&]() -> Request& { return session.CallGetProductHash("h1"); }, Result::Ok},
-        {"web purchases", [&]() -> Request& { return session.CallGetSecretPurchase(); }, Result::Ok},
+        {"hourly bonus", [&]() -> Request& { return CallCollectHourly(); }},
+        {"bought wheel", [&]() -> Request& { return CallPurchasedWheelSpin(); }},
+        {"daily bonus", [&]() -> Request& { return CallCollectDaily(); }},
+        {"level", [&]() -> Request& { return CallLevelUp(); }, Result::Ok},
+        {"bet steps", [&]() -> Request& { return CallGetMachineBetSteps(1); }, Result::Ok},
+        {"countdown", [&]() -> Request& { return CallUpdateCountDownOfPo("p1", [](int left) { EXPECT_EQ(left, 50); }); }, Result::Ok},
+        {"timer", [&]() -> Request& { return CallGetPOTimer("po"); }, Result::Ok},
+        {"web order", [&]() -> Request& { return CallGetProductHash("h1"); }, Result::Ok},
+        {"web purchases", [&]() -> Request& { return CallGetSecretPurchase(); }, Result::Ok},
         {"missions", [&]() -> Request& { return session.Command("mission", {{"type", "get_mission_task_info"}}); }, Result::Ok},
         {"race", [&]() -> Request& { return session.Command("mission", {{"type", "get_tournament_list"}}); }, Result::Ok},
         {"another mission",
@@ -199,31 +216,31 @@ void Practice::AskForEverything(const std::string& mishap)
         return session.Command(
             "mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}, Once{});
     }},
-        {"puzzle", [&]() -> Request& { return session.CallCollectPuzzle(); }, Result::Refused, true},
-        {"tournaments", [&]() -> Request& { return session.CallTournamentHistory(); }, Result::Ok},
-        {"clubs", [&]() -> Request& { return session.CallGetClubSeasonData(); }, Result::Ok},
-        {"e-mail", [&]() -> Request& { return session.CallSubmitEmail("ana@example.com"); }, Result::Ok},
-        {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "email"); }},
-        {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("email"); }},
-        {"phone", [&]() -> Request& { return session.CallSubmitPhone("+55 11 99999-0000"); }, Result::Ok},
-        {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "telephone"); }},
-        {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("telephone"); }},
-        {"messages", [&]() -> Request& { return session.CallUpdateSMSSetting(1); }, Result::Ok},
+        {"puzzle", [&]() -> Request& { return CallCollectPuzzle(); }, Result::Refused, true},
+        {"tournaments", [&]() -> Request& { return CallTournamentHistory(); }, Result::Ok},
+        {"clubs", [&]() -> Request& { return CallGetClubSeasonData(); }, Result::Ok},
+        {"e-mail", [&]() -> Request& { return CallSubmitEmail("ana@example.com"); }, Result::Ok},
+        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "email"); }},
+        {"its bonus", [&]() -> Request& { return CallCollectInfoBonus("email"); }},
+        {"phone", [&]() -> Request& { return CallSubmitPhone("+55 11 99999-0000"); }, Result::Ok},
+        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "telephone"); }},
+        {"its bonus", [&]() -> Request& { return CallCollectInfoBonus("telephone"); }},
+        {"messages", [&]() -> Request& { return CallUpdateSMSSetting(1); }, Result::Ok},
         {"survey",
             [&]() -> Request& { return CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); },
             Result::Refused, true},
         {"preferences",
             [&]() -> Request& {
-        return session.CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}});
+        return CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}});
     }, Result::Ok},
-        {"tutorial step", [&]() -> Request& { return session.CallSaveTutorial(1); }},
-        {"link bonus", [&]() -> Request& { return session.CallCollectBonusLink("b1"); }},
-        {"piggy bank", [&]() -> Request& { return session.CallCollectNewUserPigbank(); }},
-        {"left round", [&]() -> Request& { return session.CallCollectPendingBonus("9"); }},
-        {"second day", [&]() -> Request& { return session.CallCollectSecondDayBonus(); }},
-        {"VIP gift", [&]() -> Request& { return session.CallConfirmVIPMessage(4, true); }},
-        {"VIP message", [&]() -> Request& { return session.CallConfirmVIPMessage(5, false); }},
-        {"friend who came", [&]() -> Request& { return session.CallClaimInviteReward("i1"); }},
+        {"tutorial step", [&]() -> Request& { return CallSaveTutorial(1); }},
+        {"link bonus", [&]() -> Request& { return CallCollectBonusLink("b1"); }},
+        {"piggy bank", [&]() -> Request& { return CallCollectNewUserPigbank(); }},
+        {"left round", [&]() -> Request& { return CallCollectPendingBonus("9"); }},
+        {"second day", [&]() -> Request& { return CallCollectSecondDayBonus(); }},
+        {"VIP gift", [&]() -> Request& { return CallConfirmVIPMessage(4, true); }},
+        {"VIP message", [&]() -> Request& { return CallConfirmVIPMessage(5, false); }},
+        {"friend who came", [&]() -> Request& { return CallClaimInviteReward("i1"); }},
     };
     app.Step(0.5f); // the sign-in has its answers
     for (const auto& [name, call, again, viewPays] : calls) {

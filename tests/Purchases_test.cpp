@@ -1,4 +1,5 @@
 #include "app/RegisterFeatures.h"
+#include "shop/WebPay.h"
 #include "backend/SocialImpl.h"
 #include "core/LocalFile.h"
 #include "engine/Json.h"
@@ -383,9 +384,7 @@ TEST_F(PurchasesTest, OnTheWebAreCollectedOnce)
         auto product = Catalogue::Instance().getProductByItemID("coins 2");
         promised = product->ShownCoins();
         std::string page;
-        SocialImpl::Instance().CallZembraGetProductHash({.Hash = product->Hash}).OnReply(run, [&](const Value& reply) {
-            page = reply["pay_url"].Text();
-        });
+        CallZembraGetProductHash(*product, {}).OnReply(run, [&](const Value& reply) { page = reply["pay_url"].Text(); });
         ASSERT_TRUE(run.app->StepUntil([&] { return !page.empty(); }));
         HttpRequest look = run.app->http.Get(page);
         ASSERT_TRUE(run.app->StepUntil([&] { return look.Done(); }));

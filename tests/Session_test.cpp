@@ -1,5 +1,16 @@
 #include "app/RegisterFeatures.h"
 #include "backend/FriendEvents.h"
+#include "shop/PigBank.h"
+#include "models/VIPClubVO.h"
+#include "models/PendingRounds.h"
+#include "models/Friends.h"
+#include "models/ContactInfo.h"
+#include "gameshell/LevelCalls.h"
+#include "bonuses/wheel/WheelOffer.h"
+#include "bonuses/SecondDayBonus.h"
+#include "bonuses/ScratchCard.h"
+#include "bonuses/HourlyBonusController.h"
+#include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
 #include "core/LocalFile.h"
 #include "engine/Json.h"
@@ -87,13 +98,13 @@ struct Session : testing::Test, Tracked {
 TEST_F(Session, PaysEverythingOnceAndKeepsIt)
 {
     SignIn();
-    CollectsOnce("hourly bonus", [&]() -> Request& { return Client().CallCollectHourly(); });
-    CollectsOnce("daily bonus", [&]() -> Request& { return Client().CallCollectDaily(); });
-    EXPECT_EQ(End(Client().CallLevelUp()), Result::Refused) << "not reached";
+    CollectsOnce("hourly bonus", [&]() -> Request& { return CallCollectHourly(); });
+    CollectsOnce("daily bonus", [&]() -> Request& { return CallCollectDaily(); });
+    EXPECT_EQ(End(CallLevelUp()), Result::Refused) << "not reached";
     Script(R"({"experience": 100000})");
     int level = Storage::Instance().Level;
     double before = Coins();
-    EXPECT_EQ(End(Client().CallLevelUp()), Result::Ok);
+    EXPECT_EQ(End(CallLevelUp()), Result::Ok);
     EXPECT_EQ(Storage::Instance().Level, level + 1);
     EXPECT_GT(Coins(), before);
 
@@ -101,41 +112,41 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
     EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Ok);
     Storage::Instance().Coins += QuestionerReward(); // as its popup does
     EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Refused);
-    EXPECT_EQ(End(Client().CallCollectInfoBonus("email")), Result::Refused) << "nothing is proven";
-    EXPECT_EQ(End(Client().CallSubmitEmail("ana@mail.com")), Result::Ok);
-    EXPECT_EQ(End(Client().CallVerifyPersonalInfo("000000", "email")), Result::Refused);
-    EXPECT_EQ(End(Client().CallVerifyPersonalInfo(Code(), "email")), Result::Ok);
-    CollectsOnce("e-mail", [&]() -> Request& { return Client().CallCollectInfoBonus("email"); });
+    EXPECT_EQ(End(CallCollectInfoBonus("email")), Result::Refused) << "nothing is proven";
+    EXPECT_EQ(End(CallSubmitEmail("ana@mail.com")), Result::Ok);
+    EXPECT_EQ(End(CallVerifyPersonalInfo("000000", "email")), Result::Refused);
+    EXPECT_EQ(End(CallVerifyPersonalInfo(Code(), "email")), Result::Ok);
+    CollectsOnce("e-mail", [&]() -> Request& { return CallCollectInfoBonus("email"); });
 
     before = Coins();
     Restart();
     SignIn();
     EXPECT_EQ(Coins(), before);
     EXPECT_EQ(Storage::Instance().Level, level + 1);
-    EXPECT_TRUE(Storage::Instance().IsEmailVerified);
-    EXPECT_EQ(End(Client().CallCollectHourly()), Result::Refused) << "the hour isn't over";
+    EXPECT_TRUE(IsEmailVerified);
+    EXPECT_EQ(End(CallCollectHourly()), Result::Refused) << "the hour isn't over";
     Script(R"({"later": 3600})");
-    EXPECT_EQ(End(Client().CallCollectHourly()), Result::Ok);
+    EXPECT_EQ(End(CallCollectHourly()), Result::Ok);
 }
 
 TEST_F(Session, HandsOutWhatWaits)
 {
     SignIn(eSocialEnvType::FacebookImpl, "9003");
-    ASSERT_EQ(Client().PendingRoundVOs.size(), 2u);
-    for (std::string id : {"901", "902"}) CollectsOnce(id.c_str(), [&]() -> Request& { return Client().CallCollectPendingBonus(id); });
+    ASSERT_EQ(PendingRoundVOs().size(), 2u);
+    for (std::string id : {"901", "902"}) CollectsOnce(id.c_str(), [&]() -> Request& { return CallCollectPendingBonus(id); });
 
     Client().HasRoundPending = true;
     Script(R"({"login": {"claim_bonuses": [{"id": "7", "user_id": "0", "coins": 40, "game_id": 39, "type": 0, "is_credit": "N"}]}})");
-    Client().CallGetClaimBonuses();
-    ASSERT_TRUE(app->StepUntil([&] { return Client().PendingRoundVOs.size() == 1; }));
+    CallGetClaimBonuses();
+    ASSERT_TRUE(app->StepUntil([&] { return PendingRoundVOs().size() == 1; }));
 
     int level = Storage::Instance().LoyaltyLevel;
-    EXPECT_EQ(End(Client().CallSubmitPhone("+55 98765-4321")), Result::Ok);
-    EXPECT_EQ(End(Client().CallVerifyPersonalInfo(Code(), "telephone")), Result::Ok);
-    EXPECT_EQ(End(Client().CallCollectInfoBonus("telephone")), Result::Ok);
+    EXPECT_EQ(End(CallSubmitPhone("+55 98765-4321")), Result::Ok);
+    EXPECT_EQ(End(CallVerifyPersonalInfo(Code(), "telephone")), Result::Ok);
+    EXPECT_EQ(End(CallCollectInfoBonus("telephone")), Result::Ok);
     EXPECT_EQ(Storage::Instance().LoyaltyLevel, level + 1);
     EXPECT_GT(Storage::Instance().LoyaltyBuffEndTime, Storage::Instance().ServerTime);
-    EXPECT_EQ(End(Client().CallCollectInfoBonus("telephone")), Result::Refused);
+    EXPECT_EQ(End(CallCollectInfoBonus("telephone")), Result::Refused);
 }
 
 TEST_F(Session, GivesPresentsAndTurnsWheels)
@@ -145,20 +156,20 @@ TEST_F(Session, GivesPresentsAndTurnsWheels)
         "free_pig_bank": {"is_free": true, "coins": 300}, "invites": [{"id": 1, "hash": "h", "reward": 50, "invitee_platform": "google"}], "second_day_free_spin_reward": 3,
         "vip_club": {"message": [{"id": "5", "is_collected": "0", "reward_items": [{"type": "coins", "data": 70}]}]}}})");
     SignIn(eSocialEnvType::FacebookImpl);
-    CollectsOnce("a link's bonus", [&]() -> Request& { return Client().CallCollectBonusLink("welcome-back"); });
-    CollectsOnce("a piggy bank", [&]() -> Request& { return Client().CallCollectNewUserPigbank(); });
-    CollectsOnce("a friend's coming", [&]() -> Request& { return Client().CallClaimInviteReward("h"); });
-    CollectsOnce("a message's gift", [&]() -> Request& { return Client().CallConfirmVIPMessage(5, true); });
-    CollectsOnce("a bought wheel", [&]() -> Request& { return Client().CallPurchasedWheelSpin(); });
-    EXPECT_EQ(End(Client().CallCollectSecondDayBonus()), Result::Ok);
-    EXPECT_EQ(End(Client().CallCollectSecondDayBonus()), Result::Refused);
+    CollectsOnce("a link's bonus", [&]() -> Request& { return CallCollectBonusLink("welcome-back"); });
+    CollectsOnce("a piggy bank", [&]() -> Request& { return CallCollectNewUserPigbank(); });
+    CollectsOnce("a friend's coming", [&]() -> Request& { return CallClaimInviteReward("h"); });
+    CollectsOnce("a message's gift", [&]() -> Request& { return CallConfirmVIPMessage(5, true); });
+    CollectsOnce("a bought wheel", [&]() -> Request& { return CallPurchasedWheelSpin(); });
+    EXPECT_EQ(End(CallCollectSecondDayBonus()), Result::Ok);
+    EXPECT_EQ(End(CallCollectSecondDayBonus()), Result::Refused);
 
     for (int hour = 0; hour < Client().GameVO.BonusCountMax; ++hour) {
-        EXPECT_EQ(End(Client().CallCollectHourly()), Result::Ok);
+        EXPECT_EQ(End(CallCollectHourly()), Result::Ok);
         Script(R"({"later": 3600})");
     }
     EXPECT_EQ(Client().GameVO.BonusCount, Client().GameVO.BonusCountMax);
-    CollectsOnce("the free wheel", [&]() -> Request& { return Client().CallWheelSpin(); });
+    CollectsOnce("the free wheel", [&]() -> Request& { return CallWheelSpin(); });
     EXPECT_EQ(Client().GameVO.BonusCount, 0);
     double before = Coins();
     SignIn(eSocialEnvType::FacebookImpl);
@@ -174,7 +185,7 @@ TEST_F(Session, BringsFriendsTogether)
     };
     SignIn(eSocialEnvType::FacebookImpl, "9002");
     SignIn(eSocialEnvType::FacebookImpl, "9001");
-    Client().CallSendGifts({{"9002", "Bruno Costa"}});
+    CallSendGifts({{"9002", "Bruno Costa"}});
     ASSERT_TRUE(app->StepUntil([&] { return app->Shows("Confirm"); }));
     app->Step(0.5f);
     app->Tap("Confirm");
@@ -182,7 +193,7 @@ TEST_F(Session, BringsFriendsTogether)
     SignIn(eSocialEnvType::FacebookImpl, "9002");
     double before = Coins();
     Gifts gifts;
-    Client().CallCollectAllGifts();
+    CallCollectAllGifts();
     ASSERT_TRUE(app->StepUntil([&] { return gifts.coins >= 0; }));
     EXPECT_GT(gifts.coins, 0);
     EXPECT_EQ(Coins(), before + gifts.coins);

@@ -1,4 +1,5 @@
 #include "account/AgePopup.h"
+#include "account/AgeVO.h"
 #include "backend/SocialImpl.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -74,12 +75,12 @@ void AgePopup::OnConfirm()
     DateParts today = Today();
     int month = m_Month->Chosen() + 1, day = m_Day->Chosen() + 1;
     bool birthdayIsToCome = month > today.month || (month == today.month && day > today.day);
-    SocialImpl::Instance().CallConfirmAge(std::max(0, m_Year->Chosen() - birthdayIsToCome));
+    CallConfirmAge(std::max(0, m_Year->Chosen() - birthdayIsToCome));
 }
 
 void AgePopup::OnConfirmAge(const events::ServerConfirmAgeEvent&)
 {
-    const AgeVO& age = SocialImpl::Instance().AgeModel;
+    const AgeVO& age = AgeVO::Instance();
     if (age.IsAllowed()) return ClosePopup();
     ShowForm();
     m_TextTip->object().SetActive(m_InputView->ActiveSelf());
@@ -87,7 +88,7 @@ void AgePopup::OnConfirmAge(const events::ServerConfirmAgeEvent&)
 
 void AgePopup::ShowForm()
 {
-    double next = SocialImpl::Instance().AgeModel.NextConfirmTime;
+    double next = AgeVO::Instance().NextConfirmTime;
     bool locked = next > Storage::Instance().ServerTime;
     m_InputView->SetActive(!locked);
     m_CountDownView->SetActive(locked);
@@ -108,7 +109,7 @@ void AgeGate::OnView(const events::UILoadViewEvent& event)
 void AgeGate::Ask()
 {
     auto& popups = PopupManager::Instance();
-    if (!SocialImpl::Instance().AgeModel.IsClosed() || popups.HasPopup(Name)) return;
+    if (!AgeVO::Instance().IsClosed() || popups.HasPopup(Name)) return;
     if (auto* popup = popups.Open({.popup = Name, .name = Name, .backgroundClose = false, .force = true}))
         popup->m_CanCloseByBackButton = false;
 }

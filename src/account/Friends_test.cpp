@@ -1,5 +1,6 @@
 #include "account/RegisterAccount.h"
 #include "backend/FriendEvents.h"
+#include "models/Friends.h"
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
 #include "engine/Json.h"
@@ -64,11 +65,11 @@ TEST_F(FriendsTest, ListsWhoCanStillBeInvitedOrGivenSomething)
 {
     backend.Answer("get_invite_excluded_ids",
         R"({"status": "ok", "0": {"id": "9101", "name": "Hugo Alves"}, "1": {"id": "9102", "name": ""}, "x": 5})");
-    SocialImpl::Instance().CallGetFriendInviteList();
+    CallGetFriendInviteList();
     Await();
     EXPECT_THAT(names, ElementsAre("Isabel Moreno", "João Pereira", "Kate Wilson", "Lucas Freitas"));
     backend.Answer("request_user_ids", R"({"status": "ok", "users_sent": {"gift": [9002]}})");
-    SocialImpl::Instance().CallGetGiftSendList();
+    CallGetGiftSendList();
     Await();
     EXPECT_THAT(names, ElementsAre("Carmen Ruiz"));
 }
@@ -77,13 +78,13 @@ TEST_F(FriendsTest, InvitesAndGivesWhenThePlayerConfirms)
 {
     backend.Answer("create_invite",
         R"({"status": "ok", "time": 1, "update": {"score": {"coins": 5300}}, "coins_all_invite": 300, "apprved_list": [1, 2]})");
-    SocialImpl::Instance().CallInviteFriends({{"9101", "Hugo"}, {"9102", "Isabel"}});
+    CallInviteFriends({{"9101", "Hugo"}, {"9102", "Isabel"}});
     app.Step(0.5f);
     app.Tap("Cancel");
     Await();
     EXPECT_EQ(told.status, Status::Cancelled);
     app.Step(0.5f);
-    SocialImpl::Instance().CallInviteFriends({{"9101", "Hugo"}, {"9102", "Isabel"}});
+    CallInviteFriends({{"9101", "Hugo"}, {"9102", "Isabel"}});
     app.Step(0.5f);
     app.Tap("Confirm");
     Await();
@@ -95,7 +96,7 @@ TEST_F(FriendsTest, InvitesAndGivesWhenThePlayerConfirms)
 
     backend.Answer("create_request", R"({"status": "error"})");
     app.Step(0.5f);
-    SocialImpl::Instance().CallSendGifts({{"9002", "Bruno"}});
+    CallSendGifts({{"9002", "Bruno"}});
     app.Step(0.5f);
     app.Tap("Confirm");
     Await();
@@ -106,22 +107,23 @@ TEST_F(FriendsTest, CollectsWhatFriendsSent)
 {
     backend.Answer("list_requests",
         R"({"status": "ok", "items": [{"from": {"id": "1"}, "item": {"coins": 50}}, {"from": {"id": "1"}, "item": {"coins": 50}}, {"item": {"coins": 50}}]})");
-    SocialImpl::Instance().CallCheckIfUserGotGifts();
+    CallCheckIfUserGotGifts();
     Await();
     EXPECT_EQ(told.coins, 150);
     EXPECT_EQ(told.friends, 1);
     backend.Answer(
         "accept_request", R"({"status": "ok", "update": {"score": {"coins": 5150}}, "bonus_coins": 50, "accepted_requests": 3})");
-    SocialImpl::Instance().CallCollectAllGifts();
+    CallCollectAllGifts();
     Await();
     EXPECT_EQ(told.coins, 150);
     EXPECT_EQ(Storage::Instance().Coins, 5150);
 
-    Use(eSocialEnvType::GoogleImpl, "7001").CallCollectAllGifts();
+    Use(eSocialEnvType::GoogleImpl, "7001");
+    CallCollectAllGifts();
     Await();
     EXPECT_EQ(told.coins, 50) << "a games account is told the sum";
     backend.Answer("accept_request", R"({"status": "ok"})");
-    SocialImpl::Instance().CallCollectAllGifts();
+    CallCollectAllGifts();
     Await();
     EXPECT_EQ(told.status, Status::Error);
     EXPECT_EQ(Storage::Instance().Coins, 5150);

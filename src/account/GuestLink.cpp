@@ -11,6 +11,8 @@
 
 namespace {
 
+const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"}; // a date; 0: never
+
 constexpr float CoinsFly = 2, AfterCoins = 5, LeastShown = 3.5f, Pulse = 0.4f;
 constexpr double Day = 86400;
 
@@ -37,7 +39,7 @@ void GuestLinkButtonController::updateLinkBonusAmount()
 {
     const Storage& storage = Storage::Instance();
     bool linked = SocialImpl::Instance().GetUserVO().IsLinked();
-    m_Current = linked ? 0 : std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
+    m_Current = linked ? 0 : std::nearbyint(GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
     m_TextGuestCoins->SetText(linked ? Localize("login") : Utils::FormatNumber(m_Current));
 }
 
@@ -69,11 +71,10 @@ void GuestConnectReminderManager::Awake() { m_Reminder->SetActive(false); }
 void GuestConnectReminderManager::ShowReminder()
 {
     const SocialImpl& session = SocialImpl::Instance();
-    const Storage& storage = Storage::Instance();
     double now = app().clock.Date();
     if (session.Method != eSocialEnvType::GuestImpl || session.GetUserVO().IsLinked()) return;
-    if (now - double(storage.LastTimeReminderShowed.Get()) < showFrequency * Day) return;
-    storage.LastTimeReminderShowed = std::int64_t(now);
+    if (now - double(LastTimeReminderShowed.Get()) < showFrequency * Day) return;
+    LastTimeReminderShowed = std::int64_t(now);
     m_Reminder->SetActive(true);
     ScaleTo(*m_Reminder, 1.2f, Pulse).SetLoops(4, Loop::BackAndForth);
 }

@@ -1,7 +1,10 @@
 #pragma once
 #include "backend/LevelEvents.h"
 #include "backend/SignInEvents.h"
+#include "core/LoginValue.h"
 #include "engine/Component.h"
+
+inline const LoginValue<double> GuestLinkBaseCoins{"guest_link_account_base_coins", 0}; // what linking brings at level 1
 
 class Text;
 

@@ -1,4 +1,6 @@
 #include "account/PendingRoundPopup.h"
+#include "models/PendingRounds.h"
+#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
@@ -34,7 +36,7 @@ void PendingRoundPopup::Register(ComponentTypes& types)
 
 void PendingRoundPopup::OfferAll()
 {
-    for (PendingRoundVO& round : SocialImpl::Instance().PendingRoundVOs) {
+    for (PendingRoundVO& round : PendingRoundVOs()) {
         if (std::exchange(round.m_AlreadyShow, true)) continue;
         PopupRequest request{.popup = "popup_tournament_prize"};
         if (round.m_Type == PendingRoundVO::Round)
@@ -51,14 +53,15 @@ void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::str
     m_CoinNumber->SetText(Utils::FormatBalance(Coins));
     m_BonusID = std::move(BonusID);
     m_Coins = Coins;
-    if (m_Share) m_Share->object().SetActive(SocialImpl::Instance().HasFriends());
+    if (m_Share) m_Share->object().SetActive(HasFriends());
 }
 
 void PendingRoundPopup::CallCollect()
 {
-    SocialImpl& session = SocialImpl::Instance();
-    session.CallCollectPendingBonus(m_BonusID);
-    if (m_Share && m_Share->object().Active() && m_Share->On()) session.WinTournament(float(m_Coins));
-    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    bool shared = m_Share && m_Share->object().Active() && m_Share->On();
+    CallCollectPendingBonus(m_BonusID).ShowBusy().Ok([shared, coins = m_Coins](Reply&) {
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        if (shared) WinTournament(float(coins));
+    });
     ClosePopup();
 }

@@ -14,7 +14,7 @@
 
 void RegisterAccount(ComponentTypes& types)
 {
-    SocialImpl::ShowFailure = [](const std::string& text) { ShowError("popup_text_fail", text); };
+    Service<SocialImpl::FailureBox>().open = [](const std::string& text) { ShowError("popup_text_fail", text); };
     for (eSocialEnvType method : {eSocialEnvType::FacebookImpl, eSocialEnvType::GoogleImpl, eSocialEnvType::AppleImpl})
         AccountClient::All()[method] = std::make_shared<StandInAccount>(method);
     types.Register<AccountChooser>();

@@ -1,7 +1,10 @@
 #pragma once
+#include "core/StoredValue.h"
 #include "engine/Component.h"
 #include <functional>
 #include <string>
+
+inline const StoredValue<std::string> ZendeskEmail{"zendesk_email"}; // the player's address in his mails to the support
 
 // What a message to the support should say of the player and his device: a line each.
 std::string SupportInfo();

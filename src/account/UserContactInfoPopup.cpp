@@ -1,4 +1,5 @@
 #include "account/UserContactInfoPopup.h"
+#include "models/ContactInfo.h"
 #include "account/ContactRules.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
@@ -91,16 +92,15 @@ void UserContactInfoPopup::Register(ComponentTypes& types)
 
 void UserContactInfoPopup::Start()
 {
-    const Storage& storage = Storage::Instance();
-    email = m_CodeSentTo.empty() ? storage.UserEmail.Get() : m_CodeSentTo;
-    phone = storage.UserPhone;
+    email = m_CodeSentTo.empty() ? UserEmail.Get() : m_CodeSentTo;
+    phone = UserPhone;
     ShowLoyalty();
-    ShowCoins(storage.InfoEmailBonusCoins);
-    m_EmailRewardSentence->SetText(Localize("email_bonus_reward", {Utils::FormatNumber(storage.InfoEmailBonusCoins)}));
-    std::int64_t days = storage.InfoLoyaltyBuffDuration / std::int64_t(Day);
+    ShowCoins(InfoEmailBonusCoins);
+    m_EmailRewardSentence->SetText(Localize("email_bonus_reward", {Utils::FormatNumber(InfoEmailBonusCoins)}));
+    std::int64_t days = InfoLoyaltyBuffDuration / std::int64_t(Day);
     m_LoyaltyBuffDuration->SetText(std::to_string(days) + " " + Localize("days"));
     m_PhoneRewardSentence->SetText(Localize("phone_bonus_reward", {days}));
-    m_Phone.submit->SetInteractable(storage.InfoSMSFlag);
+    m_Phone.submit->SetInteractable(InfoSMSFlag);
     Show(m_PreferenceButton, !SocialImpl::Instance().GetUserVO().Preferences().empty());
     ShowPage(m_MainPage);
     ShowTab(0);
@@ -130,11 +130,10 @@ void UserContactInfoPopup::ShowLoyalty()
 
 void UserContactInfoPopup::ShowStates()
 {
-    const Storage& storage = Storage::Instance();
-    ShowChannel(m_Email, storage.IsEmailVerified, storage.InfoEmailBonusStatus, email);
-    ShowChannel(m_Phone, storage.IsPhoneVerified, storage.InfoPhoneBonusStatus, phone);
-    m_SMSSwitch->object().SetActive(storage.IsPhoneVerified);
-    m_SMSSwitch->SetOn(storage.IsAlowSMS == 1);
+    ShowChannel(m_Email, IsEmailVerified, InfoEmailBonusStatus, email);
+    ShowChannel(m_Phone, IsPhoneVerified, InfoPhoneBonusStatus, phone);
+    m_SMSSwitch->object().SetActive(IsPhoneVerified);
+    m_SMSSwitch->SetOn(IsAlowSMS == 1);
     int pending = SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
     Show(m_PreferenceReminder, pending > 0);
     m_PendingCount->SetText(std::to_string(pending));
@@ -168,7 +167,7 @@ void UserContactInfoPopup::onSubmitEmail()
 {
     if (MustWait(Verifying::Email)) return;
     email = m_Email.input->GetText();
-    if (IsEmailAddress(email)) SocialImpl::Instance().CallSubmitEmail(email);
+    if (IsEmailAddress(email)) CallSubmitEmail(email);
     else ShowWrong("Email Incorrect Format");
 }
 
@@ -178,7 +177,7 @@ void UserContactInfoPopup::onSubmitPhone()
     std::string country = m_InternationalCode->GetText();
     if (country.empty()) return ShowWrong("enter_country_code");
     phone = "+" + country + m_Phone.input->GetText();
-    if (IsPhoneNumber(phone)) SocialImpl::Instance().CallSubmitPhone(phone);
+    if (IsPhoneNumber(phone)) CallSubmitPhone(phone);
     else ShowWrong("Telephone Incorrect Format");
 }
 
@@ -186,17 +185,16 @@ void UserContactInfoPopup::onSubmitVerifyCode()
 {
     if (MustWait(currentlyVerifying)) return;
     if (IsContactCode(m_VerifyCode->GetText()))
-        SocialImpl::Instance().CallVerifyPersonalInfo(
-            m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
+        CallVerifyPersonalInfo(m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
     else ShowWrong("enter_correct_info");
 }
 
-void UserContactInfoPopup::CallGetBonusCoin(std::string type) { SocialImpl::Instance().CallCollectInfoBonus(type); }
-void UserContactInfoPopup::CallChangeSMSSetting() { SocialImpl::Instance().CallUpdateSMSSetting(Storage::Instance().IsAlowSMS == 0); }
+void UserContactInfoPopup::CallGetBonusCoin(std::string type) { CallCollectInfoBonus(type); }
+void UserContactInfoPopup::CallChangeSMSSetting() { CallUpdateSMSSetting(IsAlowSMS == 0); }
 
 void UserContactInfoPopup::OnSMSSwitch()
 {
-    if (m_SMSSwitch->On() != (Storage::Instance().IsAlowSMS == 1)) CallChangeSMSSetting();
+    if (m_SMSSwitch->On() != (IsAlowSMS == 1)) CallChangeSMSSetting();
 }
 
 // What the backend answers
@@ -240,9 +238,8 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
         return;
     }
     if (status != "ok") return ShowWrong("error_unknow");
-    const Storage& storage = Storage::Instance();
-    if (currentlyVerifying == Verifying::Email) storage.UserEmail = email;
-    if (currentlyVerifying == Verifying::Phone) storage.UserPhone = phone;
+    if (currentlyVerifying == Verifying::Email) UserEmail = email;
+    if (currentlyVerifying == Verifying::Phone) UserPhone = phone;
     ShowPage(currentlyVerifying == Verifying::Phone ? m_SMSPage : m_MainPage);
     Events::Instance().Raise(events::UIReminderCountUpdateEvent());
 }
@@ -251,6 +248,6 @@ void UserContactInfoPopup::OnCollected(const events::SocialUserInfoBonusCollecte
 {
     ShowStates();
     if (event["type"].TextView() != "email") return;
-    NumberTo(*this, Storage::Instance().InfoEmailBonusCoins, 0, 1, [this](double coins) { ShowCoins(coins); });
+    NumberTo(*this, InfoEmailBonusCoins, 0, 1, [this](double coins) { ShowCoins(coins); });
     FlyRewards("effect_popup_coins", m_CoinAmount->object());
 }

@@ -1,4 +1,7 @@
 #include "airplane/AirPlaneMachine.h"
+#include "airplane/AirPlaneServer.h"
+#include "models/PendingRounds.h"
+#include "gameshell/LevelCalls.h"
 #include "airplane/AirplaneTutorial.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
@@ -87,14 +90,14 @@ template<class Event> void AirPlaneMachine::OnLineGone(const Event&)
         if (target > 0 && target <= m_Crash && m_Phase == FlightPhase::Flying)
             SocialEngine::Instance().RunLater(float(crash::SecondsTo(target) - m_Time + AfterTarget), [] {
                 SocialImpl::Instance().HasRoundPending = true;
-                SocialImpl::Instance().CallGetClaimBonuses();
+                CallGetClaimBonuses();
             });
     }
 }
 
 void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&)
 {
-    SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID)));
+    CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID)));
 }
 void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&)
 {

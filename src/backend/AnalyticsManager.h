@@ -1,6 +1,7 @@
 #pragma once
 #include "core/events/Rounds.h"
 #include "core/events/Views.h"
+#include "core/StoredValue.h"
 #include "engine/App.h"
 #include <string>
 
@@ -11,6 +12,7 @@ public:
     AnalyticsManager();
 
     bool isOnNoFirstGame = false, isOnNoFirstSpin = false; // these are still to come
+    Value InstallReferrer;                                 // where the player found the game, until the backend knows
     std::string m_AdvertisingID;                           // empty until the device tells
 
 private:
@@ -18,3 +20,16 @@ private:
     void OnGame(const events::UIEnterGame& event);
     void OnSpin(const events::ServerSpinEvent&);
 };
+
+void CallSendInitialGift(const std::string& amount);
+void CallFirstEnterRoom(int machineId);
+void CallFirstSpin(int machineId);
+void CallSendInstallReferrer(Table referrer);
+
+// What reports may tell of this installation.
+inline const StoredValue<bool> CanLogPlayTimeEvent{"can_Log_Play_Time_Event", true};
+inline const StoredValue<float> TotalPlayTime{"total_Play_Time"};
+inline const StoredValue<int> FirstPlayGameID{"first_play_game"};
+inline const StoredValue<bool> Purchased{"user_purchased"};
+int DayCountSinceInstall();
+bool IsNewInstall(); // true once

@@ -15,10 +15,9 @@ class SocialImpl;
 class LoginSteps {
 public:
     using Build = std::function<void(SocialImpl& session, const Value& login)>;
-    static constexpr const char* Names[] = {"age", "analytics", "bonus link", "products", "contents", "pending rounds", "invites",
-        "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
+    static constexpr const char* Names[] = {"age", "analytics", "contents", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
         "login event", // SocialLoginEvent: views begin to use what stands above
-        "free games", "clubs", "ads"};
+        "free games", "clubs"};
 
     static LoginSteps& Instance() { return Service<LoginSteps>(); }
     LoginSteps(); // with the backend client's own steps

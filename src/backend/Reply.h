@@ -1,9 +1,10 @@
 #pragma once
 #include "core/Events.h"
-#include "engine/Value.h"
+#include "engine/Fields.h"
 #include <cstdint>
 #include <functional>
 #include <string_view>
+#include <vector>
 
 // A backend reply on its way through its steps. What the events will tell gathers in `table`, which they share.
 struct Reply {
@@ -18,6 +19,15 @@ struct Reply {
 };
 using ReplyStep = std::function<void(Reply&)>;
 
+// Reads a list of the backend's; what can't be read is reported and left out.
+template<class T> std::vector<T> ReadRecords(const Value& list)
+{
+    std::vector<T> records;
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
+    return records;
+}
+
 // What many replies bring. A call lists the steps of its own reply in their order: listeners can tell.
 namespace replies {
 void ServerTime(Reply& reply);         // "time"
@@ -25,7 +35,6 @@ void Balance(Reply& reply);            // "coins" is the balance now; table: bal
 void BalanceNow(Reply& reply);         // "balance", if any: an answer given again tells what the player has by now. For every call
 void BonusUpdate(Reply& reply);        // hourly bonus and wheels; table: balance_before, value. The balance stays
 void DoubleXp(Reply& reply);           // "double_xp_expired_time", if any
-void BetSteps(Reply& reply);           // "bet_steps", if any; an empty list is reported and left out
 void Loyalty(Reply& reply);            // level, points and limits; table: level_before, level_after when it rose
 void Rewards(Reply& reply);            // applies "reward_items"
 void RewardsWithEffects(Reply& reply); // and lets coins and chips burst

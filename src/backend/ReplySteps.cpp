@@ -60,17 +60,6 @@ void DoubleXp(Reply& reply)
     if (reply.data["double_xp_expired_time"]) DoubleXpVO::UpdateExpiredTime(reply.Integer("double_xp_expired_time"));
 }
 
-void BetSteps(Reply& reply)
-{
-    const Value& steps = reply.data["bet_steps"];
-    if (!steps) return;
-    if (!steps.IsList() || steps.Size() == 0)
-        return Log("bet_steps " + std::to_string(SocialImpl::Instance().MachineID) + "  " + Stored().UserID.Get() + WriteJson(reply.data),
-            LogLevel::Error);
-    WriteLoginData("bet_steps", steps);
-    StoredValue<std::string>("LocalizeBetSteps") = WriteJson(steps); // for a login without any
-}
-
 void Loyalty(Reply& reply)
 {
     const Storage& storage = Stored();

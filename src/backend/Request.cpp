@@ -149,6 +149,7 @@ void Request::Answer(SocialImpl& session)
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
     }
+    if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
     if (!alive || !ok || m_Once.empty() || m_Steps.empty() || m_Timeout - m_TimeLeft < Quick) return End(ok ? Result::Ok : Result::Refused);
     // A game may have told the balance meanwhile, with what has just been added to it. The same answer tells how much it is now.
     m_Steps.clear();
@@ -165,12 +166,12 @@ void Request::End(Result result, const std::string& error)
 void Request::Tell(Result result, const std::string& error)
 {
     m_Busy.reset();
+    bool told = std::exchange(m_TellsItself, false);
     auto failed = std::exchange(m_Failed, {});
     auto atEnd = std::exchange(m_AtEnd, {});
     bool awaited = std::exchange(m_Awaited, false);
-    if (result == Result::Failed) {
+    if (result == Result::Failed)
         for (const auto& call : failed) Guarded(call, error);
-        if (awaited && failed.empty()) SocialImpl::TellFailure();
-    }
+    if (result != Result::Ok && awaited && !told && failed.empty()) SocialImpl::TellFailure();
     for (const auto& call : atEnd) Guarded(call, result);
 }

@@ -26,7 +26,7 @@ struct Once {
 //       .OnEnd(*this, [this](Request::Result result) { Unlock(); });
 //
 // The reference is good for that statement only.
-class Request {
+class Request : public Tracked {
 public:
     enum class Result { Ok, Refused, Failed }; // "status" is "ok"; it isn't; no reply, or one that makes no sense
 
@@ -44,7 +44,14 @@ public:
         m_Optional = true;
         return *this;
     } // the game goes on without an answer: nobody is told that the line is lost
-    Request& ShowBusy(); // the busy spinner, until it's over. Who waits is told of a failure, unless `Failed` does it
+    bool IsPending() const { return !m_Over && !m_Broken; } // somebody waits for its answer
+    // The busy spinner, until it's over. A message tells the player when the call was refused or has failed, unless `Failed` does.
+    Request& ShowBusy();
+    Request& TellsItself() // no such message: the caller has one that says more
+    {
+        m_TellsItself = true;
+        return *this;
+    }
 
 private:
     friend class SocialImpl;
@@ -69,6 +76,7 @@ private:
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;  // what comes broken is tried again at once
     bool m_Optional = false; // the game goes on without an answer
+    bool m_TellsItself = false;
     bool m_Awaited = false, m_Slow = false, m_Over = false;
     HttpRequest m_Transfer;
     std::vector<std::pair<When, ReplyStep>> m_Steps;

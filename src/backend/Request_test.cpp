@@ -175,9 +175,9 @@ TEST_F(RequestTest, KeepsSecretsOutOfTheLog)
     backend.SignIn();
     backend.Answer("save_user_info", R"({"status": "ok", "access_token": "hidden6", "email": "hidden7@mail.com"})");
     SocialImpl& player = SocialImpl::Instance();
-    player.CallSubmitEmail("hidden1@mail.com");
-    player.CallVerifyPersonalInfo("482913", "email");
-    player.CallSubmitPhone("+55 11 98765-4321").OnEnd(*this, Note());
+    player.Command("save_user_info", {{"type", "email"}, {"value", "hidden1@mail.com"}});
+    player.Command("save_user_info", {{"type", "verify_code"}, {"value", "482913"}});
+    player.Command("save_user_info", {{"type", "telephone"}, {"value", "+55 11 98765-4321"}}).OnEnd(*this, Note());
     ASSERT_TRUE(Await(1));
     EXPECT_THAT(log, HasSubstr("save_user_info"));
     for (const char* secret : {"hidden1", "482913", "98765", "hidden6", "hidden7", "token-1", "s-1"})

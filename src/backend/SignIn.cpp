@@ -57,6 +57,12 @@ const char* AccountNetwork(eSocialEnvType method)
     }
 }
 
+AccountClient* AccountClient::Find(eSocialEnvType method)
+{
+    auto found = All().find(method);
+    return found == All().end() ? nullptr : found->second.get();
+}
+
 std::string SocialImpl::LoginName() const
 {
     std::string_view name = EnumName(Method);
@@ -178,7 +184,6 @@ void SocialImpl::onAPILogin(const Value& reply)
     Storage::Instance().Init(reply);
     if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
     SocialUserPictureQueue::Servers().bot = BotURL();
-    AgeModel = AgeVO(reply);
     m_Models.clear();
     for (const auto& request : m_Requests) request->m_Over = request->m_Over || request->m_Broken; // what it paid is in the balance
     LoginSteps::Instance().Run(*this, reply);
@@ -197,6 +202,8 @@ void SocialImpl::SignOut()
     Storage::Instance().PrefferedLoginMethod = Default;
     Storage::Instance().GuestAccessToken = "";
 }
+
+void SocialImpl::ShowFailure(const std::string& text) { Service<FailureBox>().open(text); }
 
 // And out again
 
@@ -222,7 +229,7 @@ void SocialImpl::OnLogout()
 
 void SocialImpl::CallDeleteUser()
 {
-    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().Always([this](Reply& reply) {
+    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().TellsItself().Always([this](Reply& reply) {
         if (!reply.data["status"]) throw std::runtime_error("Delete User Server data no status");
         if (reply.Ok()) {
             SignOut();
@@ -268,6 +275,7 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
     else form.Set("token", who.Token);
     callAPI("link_account.php", {}, std::move(form), -1, Once{network})
         .ShowBusy()
+        .TellsItself()
         .Ok([method, network](Reply& reply) {
         if (method == GoogleImpl) return BeginAnew(method);
         Storage::Instance().Coins = reply.Number("coins");

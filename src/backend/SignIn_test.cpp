@@ -1,3 +1,4 @@
+#include "backend/AnalyticsManager.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/LoginSteps.h"
 #include "backend/SignInEvents.h"
@@ -167,16 +168,9 @@ TEST_F(SignInTest, BuildsInOrderAndLeavesOutWhatFails)
         built += "vip ";
         throw std::runtime_error("no club today");
     });
-    steps.Set("ads", [&](SocialImpl&, const Value&) { built += heard.back() + " ads"; });
-    backend.SignIn(
-        R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": "120.5", "is_credit": "N", "game_id": 39, "type": 1}, {"id": "8"}],
-        "bonuses_status": {"b": "used"}, "external_contents": {"list": 5}, "is_check_age": true, "age_limit": 18, "age_input": 16)");
-    EXPECT_EQ(built, "vip missions 1001 SocialLoginEvent ads");
-    SocialImpl& session = SocialImpl::Instance();
-    ASSERT_EQ(session.PendingRoundVOs.size(), 1u);
-    EXPECT_EQ(session.PendingRoundVOs[0].m_Coins, 120.5);
-    EXPECT_FALSE(session.PendingRoundVOs[0].IsCredit());
-    EXPECT_TRUE(session.AgeModel.IsClosed());
+    steps.Set("clubs", [&](SocialImpl&, const Value&) { built += heard.back() + " clubs"; });
+    backend.SignIn(R"("external_contents": {"list": 5})");
+    EXPECT_EQ(built, "vip missions 1001 SocialLoginEvent clubs");
 }
 
 TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
@@ -194,6 +188,15 @@ TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
     }
     EXPECT_THAT(games, ElementsAre(testing::Pair("click_enter_room", "39"), testing::Pair("click_first_spin", "39")));
     EXPECT_FALSE(backend.HasCalled("save_action_log"));
+}
+
+TEST_F(SignInTest, KnowsSinceWhenTheGameIsInstalled)
+{
+    EXPECT_EQ(DayCountSinceInstall(), 0);
+    app.clock.SetDate(app.clock.Date() + 3.5 * 86400);
+    EXPECT_EQ(DayCountSinceInstall(), 3);
+    EXPECT_TRUE(IsNewInstall());
+    EXPECT_FALSE(IsNewInstall());
 }
 
 TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)

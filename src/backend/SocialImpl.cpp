@@ -121,52 +121,8 @@ void SocialImpl::RemovePurchasedItem(Content type)
     if (found != ExternalContents.end()) ExternalContents.erase(found);
 }
 
-std::shared_ptr<BonusVO> SocialImpl::getBonusVO(std::string_view bonus_id) const
+void SocialImpl::GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack)
 {
-    for (const auto& bonus : ContentsOf<BonusVO>(Content::bonus))
-        if (bonus->Bonus_id == bonus_id) return bonus;
-    return nullptr;
-}
-
-bool SocialImpl::RemoveBonusVO(std::string_view bonus_id)
-{
-    auto bonus = getBonusVO(bonus_id);
-    return bonus && std::erase(ExternalContents, bonus) > 0;
-}
-
-// Adverts
-
-void SocialImpl::ReadAds(const Value& rules)
-{
-    m_Ads.emplace();
-    for (std::size_t i = 0; i < rules.Size(); ++i)
-        if (auto rule = std::make_shared<::AdsConfigVO>(); ReadRecord(rules[i], *rule)) m_Ads->push_back(rule);
-    int bigPrize = ReadLoginData("ads_big_prize").Int();
-    if (bigPrize < 1) return;
-    auto rule = std::make_shared<::AdsConfigVO>();
-    rule->m_Type = ::AdsConfigVO::EAdsType::interstitial;
-    rule->m_Trigger = ::AdsConfigVO::EAdsTrigger::big_prize;
-    rule->m_BigPrize = bigPrize;
-    m_Ads->push_back(rule);
-}
-
-const std::vector<std::shared_ptr<AdsConfigVO>>& SocialImpl::AdsConfigVO()
-{
-    static const std::vector<std::shared_ptr<::AdsConfigVO>> none;
-    const Value& rules = ReadLoginData("ads");
-    if (!m_Ads && rules) {
-        ReadAds(rules);
-        // The first rule of a login with a big prize is the lottery's, whatever it says.
-        if (!m_Ads->empty() && m_Ads->back()->m_BigPrize) m_Ads->front()->m_Trigger = ::AdsConfigVO::EAdsTrigger::jogodo;
-    }
-    return m_Ads ? *m_Ads : none;
-}
-
-void SocialImpl::RefreshAdsConfig(const Value& reply) { ReadAds(reply["ads"]); }
-
-std::shared_ptr<AdsConfigVO> SocialImpl::GetAdsConfigVo(::AdsConfigVO::EAdsType type, ::AdsConfigVO::EAdsTrigger trigger)
-{
-    for (const auto& rule : AdsConfigVO())
-        if (rule->m_Type == type && rule->m_Trigger == trigger) return rule;
-    return nullptr;
+    AccountClient* account = AccountClient::Find(Method);
+    if (account && Method != eSocialEnvType::AppleImpl) account->GetPicture(i_UserID, std::move(i_CallBack));
 }

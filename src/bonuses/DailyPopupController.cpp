@@ -1,7 +1,9 @@
 #include "bonuses/DailyPopupController.h"
+#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/DailyEvents.h"
 #include "bonuses/LoyaltyExtra.h"
+#include "core/QA.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Balances.h"
@@ -12,6 +14,25 @@
 
 namespace {
 constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, TodayLower = -14;
+
+void TakeDailyBonus(Reply& reply)
+{
+    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
+    WriteLoginData("collected_daily_bonus", 1);
+    reply.table.Set("daily_bonus", reply.Need("daily_bonus").Text());
+    reply.table.Set("level", SocialImpl::Instance().GetUserVO().Level.Get());
+    reply.table.Set("loyalty_coins", reply.data["loyalty_bonus"]);
+}
+}
+
+Request& CallCollectDaily()
+{
+    QA::Log("collect daily");
+    return SocialImpl::Instance()
+        .Query("update_user_bonus", SocialImpl::DefaultPost({{"bonus_type", "daily_bonus"}}), Once{})
+        .Ok(TakeDailyBonus, replies::ServerTime, replies::DoubleXp, replies::Rewards,
+            replies::Tell<events::ServerUserUpdateEvent, events::SocialDailyResponseEvent>)
+        .Always(replies::MissionProgress);
 }
 
 void DailyPopupDayViewPresenter::Register(ComponentTypes& types)
@@ -96,14 +117,12 @@ void DailyPopupController::Collect()
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
     Events::Instance().Raise(events::UICollectDailyCalled());
-    SocialImpl::Instance()
-        .CallCollectDaily()
+    CallCollectDaily()
         .ShowBusy()
         .Ok([popup = Ref<DailyPopupController>(this)](Reply&) {
         if (popup) popup->StartRoutine(popup->CountCoins());
     }).OnEnd(*this, [this](Request::Result result) {
         m_Collect->SetInteractable(result != Request::Result::Ok); // he may try again
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }
 

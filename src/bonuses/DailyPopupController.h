@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/Request.h"
 #include "engine/Button.h"
 #include "engine/Routine.h"
 #include "engine/Sound.h"
@@ -6,6 +7,8 @@
 #include <vector>
 
 class Text;
+
+Request& CallCollectDaily(); // SocialDailyResponseEvent
 
 // A day of the calendar: what it brings, and whether it has come.
 class DailyPopupDayViewPresenter final : public Component {

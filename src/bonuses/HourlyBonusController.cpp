@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "bonuses/LoyaltyExtra.h"
 #include "bonuses/wheel/WheelOffer.h"
+#include "core/QA.h"
 #include "core/Utils.h"
 #include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
@@ -9,6 +10,7 @@
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
+#include "models/Adverts.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
 #include "ui/Offers.h"
@@ -18,6 +20,15 @@
 using enum HourlyBonusController::eHourlyButtonState;
 
 using Video = AdsConfigVO::EAdsTrigger;
+
+Request& CallCollectHourly()
+{
+    QA::Log("collect hourly");
+    return SocialImpl::Instance()
+        .Query("collect_bonus", {}, Once{})
+        .Ok(replies::BonusUpdate, replies::Rewards, replies::Tell<events::SocialHourlyCollectEvent, events::ServerUserUpdateEvent>)
+        .Always(replies::MissionProgress);
+}
 
 void HourlyBonusController::Register(ComponentTypes& types)
 {
@@ -68,7 +79,7 @@ void HourlyBonusController::Show(eHourlyButtonState state)
     if (m_Ready) m_Ready->SetActive(state != Timer);
     if (m_VideoSign)
         m_VideoSign->SetActive(
-            state != Timer && SocialImpl::Instance().HasAD(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
+            state != Timer && Adverts::Instance().HasVideo(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
     if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
     if (m_Amount && (opened || state != Timer)) // what was just taken stays to be read
         ShowAmount(state == Spin);
@@ -109,10 +120,7 @@ void HourlyBonusController::OnHourlyCollect()
 void HourlyBonusController::Take()
 {
     m_Clicked = true;
-    SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result result) {
-        m_Clicked = false;
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
-    });
+    CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
 }
 
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)

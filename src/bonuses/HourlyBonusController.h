@@ -1,11 +1,14 @@
 #pragma once
 #include "backend/BonusEvents.h"
+#include "backend/Request.h"
 #include "engine/Component.h"
 #include <cstdint>
 #include <vector>
 
 class Countdown;
 class Text;
+
+Request& CallCollectHourly(); // SocialHourlyCollectEvent
 
 // The coins that the backend gives once an hour: what can be taken now, the time until there is something again, and a row of
 // marks that counts how often it was taken. A full row brings the free wheel.

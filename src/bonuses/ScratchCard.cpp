@@ -1,4 +1,6 @@
 #include "bonuses/ScratchCard.h"
+#include "core/events/Balances.h"
+#include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
@@ -6,6 +8,27 @@
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "ui/PopupManager.h"
+
+std::shared_ptr<BonusVO> getBonusVO(std::string_view bonus_id)
+{
+    for (const auto& bonus : SocialImpl::Instance().ContentsOf<BonusVO>(SocialImpl::Content::bonus))
+        if (bonus->Bonus_id == bonus_id) return bonus;
+    return nullptr;
+}
+
+Request& CallCollectBonusLink(const std::string& bonus_id)
+{
+    Request& request =
+        SocialImpl::Instance()
+            .Query("collect_free_bonus", SocialImpl::DefaultPost({{"bonus_id", bonus_id}}), Once{})
+            .Ok(replies::DoubleXp, replies::Rewards)
+            .Refused([](Reply& reply) {
+        QA::Log("CollectBonus error: " + reply.data["msg"].Text());
+    }).Always(replies::Copy("status"), replies::Tell<events::SocialBonusLinkCollectedEvent>);
+    if (auto bonus = getBonusVO(bonus_id)) std::erase(SocialImpl::Instance().ExternalContents, bonus);
+    DeepLinkManager::Instance().ClearBonusID();
+    return request;
+}
 
 void ScratchCard::Register(ComponentTypes& types)
 {
@@ -53,12 +76,11 @@ void ScratchCard::OnScratch(double share)
 
 void ScratchCard::Collect()
 {
-    SocialImpl::Instance().CallCollectBonusLink(m_BonusID).ShowBusy().OnEnd(*this, [this](Request::Result result) {
+    CallCollectBonusLink(m_BonusID).ShowBusy().OnEnd(*this, [this](Request::Result result) {
         using enum RewardItem::RewardType;
         if (result == Request::Result::Ok && (m_Type == coins || m_Type == chips))
             EffectManager::Instance().Add(
                 m_Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
         ClosePopup();
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }

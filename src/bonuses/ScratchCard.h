@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/ExternalContentVO.h"
+#include "backend/Request.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/ScratchImage.h"
@@ -7,6 +8,10 @@
 #include <memory>
 #include <string>
 #include <vector>
+
+// The bonus that a link promises. None: the backend doesn't offer it, or it was collected.
+std::shared_ptr<BonusVO> getBonusVO(std::string_view bonus_id);
+Request& CallCollectBonusLink(const std::string& bonus_id); // SocialBonusLinkCollectedEvent
 
 // A present of the backend's under a cover that the player rubs off.
 class ScratchCard final : public BasicPopup {

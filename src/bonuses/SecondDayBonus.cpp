@@ -1,11 +1,22 @@
 #include "bonuses/SecondDayBonus.h"
+#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "engine/ComponentTypes.h"
 #include "ui/PopupManager.h"
 
 namespace {
+const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0};                 // to be claimed today
+const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0}; // promised for tomorrow
 constexpr float Stays = 2;
+}
+
+Request& CallCollectSecondDayBonus()
+{
+    return SocialImpl::Instance()
+        .Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{})
+        .ShowBusy()
+        .Ok([](Reply& reply) { Events::Instance().Raise(events::SecondDayFreeSpinTimesEvent(int(reply.Integer("bonus")))); });
 }
 
 void Popup_SecondDayBonus::Register(ComponentTypes& types)
@@ -24,7 +35,7 @@ void Popup_SecondDayBonus::Register(ComponentTypes& types)
 
 void Popup_SecondDayBonus::OpenClaim()
 {
-    if (Storage::Instance().Second_day_free_spin_reward <= 0) return;
+    if (Second_day_free_spin_reward <= 0) return;
     auto* popup = PopupManager::Instance().Open<Popup_SecondDayBonus>({.popup = "popup_seconddaybonus", .backgroundClose = false});
     if (popup) popup->Init(true);
 }
@@ -37,9 +48,8 @@ void Popup_SecondDayBonus::Init(bool isReward)
 
 void Popup_SecondDayBonus::Start()
 {
-    const Storage& storage = Storage::Instance();
-    FreeSpinTimes->SetText(Localize("seconddaygift_mes", {storage.Display_second_day_free_spin_reward.Get()}));
-    ClaimFreeSpinTimes->SetText(Localize("seconddaygift_claim", {storage.Second_day_free_spin_reward.Get()}));
+    FreeSpinTimes->SetText(Localize("seconddaygift_mes", {Display_second_day_free_spin_reward.Get()}));
+    ClaimFreeSpinTimes->SetText(Localize("seconddaygift_claim", {Second_day_free_spin_reward.Get()}));
     m_Title->SetKey(m_IsReward ? "seconddaygift_back" : "seconddaygift_title");
     CloseBtn->SetActive(!m_IsReward);
     Show(m_IsReward ? SecondDayObj : FirstDayObj);
@@ -54,11 +64,10 @@ void Popup_SecondDayBonus::Show(const Ref<Object>& part)
 void Popup_SecondDayBonus::OnCollectClicked()
 {
     SecondDayObj->SetActive(false);
-    SocialImpl::Instance()
-        .CallCollectSecondDayBonus()
+    CallCollectSecondDayBonus()
         .Ok([popup = Ref<Popup_SecondDayBonus>(this)](Reply& reply) {
         int times = int(reply.Integer("bonus"));
-        Storage::Instance().Second_day_free_spin_reward = 0;
+        Second_day_free_spin_reward = 0;
         StoredValue<int>("CollectSecondDayReward") = 1;
         FreeGameManager::Instance().AddFreeSpinCount(times, true);
         if (popup) popup->Give(times);
@@ -66,7 +75,6 @@ void Popup_SecondDayBonus::OnCollectClicked()
         if (result == Request::Result::Ok) return;
         Show(SecondDayObj);
         CloseBtn->SetActive(true);
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }
 

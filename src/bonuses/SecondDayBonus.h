@@ -1,6 +1,9 @@
 #pragma once
+#include "backend/Request.h"
 #include "engine/Graphic.h"
 #include "ui/BasicPopup.h"
+
+Request& CallCollectSecondDayBonus(); // SecondDayFreeSpinTimesEvent
 
 // Free spins for coming back on the second day: promised on the first one, given at the next day's sign-in.
 class Popup_SecondDayBonus final : public BasicPopup {

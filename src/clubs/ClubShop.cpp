@@ -1,4 +1,5 @@
 #include "clubs/ClubShop.h"
+#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubSystem.h"
 #include "clubs/ClubWidgets.h"
@@ -61,7 +62,7 @@ void ClubShop::OnBuyClubEmotionSuccess(const events::OnBuyClubEmotionSuccess&) {
 void ClubShop::TryUpdateSeasonInfo()
 {
     m_tryOpenSeasonUI = true;
-    if (!SocialImpl::Instance().TryUpdateSeasonInfo()) return OnUpdateSeasonInfo({});
+    if (!::TryUpdateSeasonInfo()) return OnUpdateSeasonInfo({});
     View().StartLoad();
     AwaitSeason();
 }

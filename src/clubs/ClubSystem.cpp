@@ -1,4 +1,5 @@
 #include "clubs/ClubSystem.h"
+#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubFinder.h"
 #include "clubs/ClubShop.h"
@@ -118,7 +119,7 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
     if (!model || !club || !messages || !clubEvents || !m_Room) return;
     CancelInvoke("Silence");
-    SocialImpl::Instance().CallGetClubSeasonData(); // ClubShop hides the loading bar when the answer is there
+    CallGetClubSeasonData(); // ClubShop hides the loading bar when the answer is there
     object().Get<ClubShop>()->AwaitSeason();
     model->SetCurrentClub(*club);
     model->SetChatMessage(*messages);

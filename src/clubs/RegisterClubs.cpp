@@ -1,4 +1,5 @@
 #include "clubs/RegisterClubs.h"
+#include "clubs/ClubSeason.h"
 #include "backend/LoginSteps.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubActions.h"
@@ -73,9 +74,8 @@ void RegisterClubs(ComponentTypes& types)
     RegisterRoom(types);
     RegisterPages(types);
     LoginSteps::Instance().Set("clubs", [](SocialImpl& session, const Value& login) {
-        ClubModel& clubs = session.Make<ClubModel>(login);
-        session.UpdateClubSeason = [&clubs](const Value& reply) { clubs.UpdateSeason(reply); };
-        session.CallGetClubSeasonData();
+        session.Make<ClubModel>(login);
+        CallGetClubSeasonData();
     });
     for (const auto& [behaviour, page] : {std::pair{eOnClickBehaviour::open_club, ""}, {eOnClickBehaviour::open_club_event, "EventPage"}})
         ClickBehaviours::Instance().Set(behaviour, [page](const PopupVO&) {

@@ -15,6 +15,9 @@
 
 namespace {
 
+const StoredValue<std::vector<int>> RecentRequestJoinClubs{"requseted_clubs"};
+const StoredValue<int> RequestJoinClubDay{"requseted_clubs_day"};
+
 int DayOfYear(double date) { return int((date - *DateOf({.year = PartsOf(date).year})) / 86400) + 1; }
 
 }
@@ -74,11 +77,10 @@ void UIJoinClubView::OnFull() { ShowTip(Localize("club_joinclubview_tips_joinbut
 
 bool UIJoinClubView::IsRequested(std::int64_t club) const
 {
-    const Storage& storage = Storage::Instance();
     int today = DayOfYear(app().clock.Date());
-    if (storage.RequestJoinClubDay == today) return std::ranges::count(storage.RecentRequestJoinClubs.Get(), int(club)) > 0;
-    storage.RequestJoinClubDay = today;
-    storage.RecentRequestJoinClubs = std::vector<int>();
+    if (RequestJoinClubDay == today) return std::ranges::count(RecentRequestJoinClubs.Get(), int(club)) > 0;
+    RequestJoinClubDay = today;
+    RecentRequestJoinClubs = std::vector<int>();
     return false;
 }
 
@@ -88,7 +90,7 @@ void UIJoinClubView::OnRequestFinished()
     m_RequestBtn->SetInteractable(false);
     m_RequestBtnText->SetText(Localize("pending"));
     if (IsRequested(m_ClubVO->id)) return;
-    auto asked = Storage::Instance().RecentRequestJoinClubs.Get();
+    auto asked = RecentRequestJoinClubs.Get();
     asked.push_back(int(m_ClubVO->id));
-    Storage::Instance().RecentRequestJoinClubs = asked;
+    RecentRequestJoinClubs = asked;
 }

@@ -1,6 +1,4 @@
 #include "core/Storage.h"
-#include "core/Device.h"
-#include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/Http.h"
 #include "engine/Json.h"
@@ -12,16 +10,9 @@
 namespace {
 
 constexpr double ServerHasTold = 10'000'000; // a smaller clock was never set by a server
-constexpr double ReminderAhead = 300;        // a start that is nearer needs no reminder any more
 constexpr const char* LastBetSteps = "LocalizeBetSteps";
 constexpr const char* RecentMachines = "recent_played_machines";
 constexpr const char* UnverifiedTransactions = "unverified_transcations";
-
-struct ReminderKeys {
-    StoredValue<std::vector<std::string>> names{"tournament_reminder_name"};
-    StoredValue<std::vector<std::int32_t>> games{"tournament_reminder_game_id"};
-    StoredValue<std::vector<float>> times{"tournament_reminder_time"};
-};
 
 } // namespace
 
@@ -54,35 +45,6 @@ double PigBank::Get() const
 }
 void PigBank::Set(double coins) const { WriteLoginData("pigBank", coins); }
 
-const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*)
-{
-    using Pig = NewUserPigBankData;
-    static const Fields<Pig> fields =
-        Fields<Pig>()
-            .Add("coins", &Pig::Coins)
-            .Add("max_coins", &Pig::MaxCoins)
-            .Add("price", &Pig::Price)
-            .Add("is_free", &Pig::Is_Free)
-            .Add("apple_id", &Pig::app_ID)
-            .Add("google_play_id", &Pig::googlePlayID)
-            .Add("break_level", &Pig::break_level)
-            .Add("is_finished", &Pig::IsFinishd);
-    return fields;
-}
-
-const Fields<MultiBingoData>& FieldsOf(MultiBingoData*)
-{
-    using Room = MultiBingoData;
-    static const Fields<Room> fields =
-        Fields<Room>()
-            .Add("id", &Room::id)
-            .Add("game_type", &Room::game_type)
-            .Add("room_name", &Room::room_name)
-            .Add("start_time", &Room::start_time)
-            .Add("end_time", &Room::end_time);
-    return fields;
-}
-
 const Fields<AssetDescription>& FieldsOf(AssetDescription*)
 {
     using Asset = AssetDescription;
@@ -105,17 +67,6 @@ void Storage::CleanStorage() { TheApp().preferences.DeleteAll(); }
 
 double Storage::ServerDateTime() const { return ServerTime < ServerHasTold ? TheApp().clock.Date() : ServerTime.Get(); }
 
-bool Storage::Email_Verified_Status() const { return ReadLoginData("user_info.email_verified_status").TextView() == "success"; }
-
-std::vector<std::string> Storage::ShopIDs() const
-{
-    std::vector<std::string> ids;
-    const Value& listed = ReadLoginData("external_contents.shop_ids");
-    for (std::size_t i = 0; i < listed.Size(); ++i)
-        if (Value id = listed[i]; !id.TextView().empty()) ids.push_back(id.Text());
-    return ids;
-}
-
 std::vector<double> Storage::BetStepValues() const
 {
     std::vector<double> steps = BetSteps;
@@ -137,24 +88,6 @@ double Storage::BetMaxValue() const
     return steps.empty() ? 1 : *std::max_element(steps.begin(), steps.end());
 }
 
-int Storage::DayCountSinceInstall() const
-{
-    StoredValue<std::int64_t> installed("install_date");
-    double now = TheApp().clock.Date();
-    if (!installed) installed = std::int64_t(now);
-    int days = int((now - double(installed.Get())) / 86400);
-    Log("Day count since install: " + std::to_string(days));
-    return days;
-}
-
-bool Storage::IsNewInstall() const
-{
-    StoredValue<std::string> mark("newInstall");
-    if (!mark.Get().empty()) return false;
-    mark = Device::Instance().ID + "_" + Utils::GetRandomString(32);
-    return true;
-}
-
 void Storage::AddToRecentPlayedMachines(int gameID)
 {
     StoredValue<std::vector<std::int32_t>> played(RecentMachines);
@@ -170,40 +103,6 @@ std::vector<int> Storage::GetRecentPlayedMachines() const
     for (auto game = games.rbegin(); game != games.rend(); ++game)
         if (std::find(recent.begin(), recent.end(), *game) == recent.end()) recent.push_back(*game);
     return recent;
-}
-
-void Storage::SaveTournamentReminders(const std::vector<TournamentReminder>& reminders) const
-{
-    std::vector<std::string> names;
-    std::vector<std::int32_t> games;
-    std::vector<float> times;
-    for (const TournamentReminder& reminder : reminders) {
-        names.push_back(reminder.Name);
-        games.push_back(reminder.GameID);
-        times.push_back(float(reminder.StartTimestamp - TheApp().clock.Real() + Utils::TotalSeconds()));
-    }
-    ReminderKeys keys;
-    keys.names = names;
-    keys.games = games;
-    keys.times = times;
-}
-
-std::vector<TournamentReminder> Storage::LoadTournamentReminders() const
-{
-    ReminderKeys keys;
-    auto names = keys.names.Get();
-    auto games = keys.games.Get();
-    auto times = keys.times.Get();
-    keys.names.Forget();
-    keys.games.Forget();
-    keys.times.Forget();
-
-    std::vector<TournamentReminder> reminders;
-    double now = Utils::TotalSeconds();
-    for (std::size_t i = 0; i < std::min({names.size(), games.size(), times.size()}); ++i)
-        if (times[i] >= now + ReminderAhead)
-            reminders.push_back({names[i], games[i], float(TheApp().clock.Real() + times[i] - std::trunc(now))});
-    return reminders;
 }
 
 void Storage::RemoveLastTransaction() const

@@ -29,29 +29,6 @@ public:
     void Set(double coins) const;
 };
 
-// The piggy bank that a new player gets.
-struct NewUserPigBankData {
-    double Coins = 0, MaxCoins = 0, Price = 0;
-    bool Is_Free = false;
-    std::string app_ID, googlePlayID;
-    int break_level = 0;
-    bool IsFinishd = false; // collected
-};
-const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*);
-
-// When a multiplayer room is open.
-struct MultiBingoData {
-    std::string id, game_type, room_name, start_time, end_time;
-};
-const Fields<MultiBingoData>& FieldsOf(MultiBingoData*);
-
-// Reminds of a tournament. The start is on the real-time clock, which counts from the start of the program.
-struct TournamentReminder {
-    std::string Name;
-    int GameID = 0;
-    float StartTimestamp = 0;
-};
-
 // The signed-in player's data: the login dictionary as the backend sent it and as later replies changed it, the server's
 // clock, and what the device remembers. All dates are seconds since 1970, UTC.
 class Storage {
@@ -81,9 +58,7 @@ public:
 
     const LoginValue<double> HourlyBonusTime{"bonus.time_next_bonus", 0};
     const PigBank PigBankCoins;
-    const LoginValue<std::optional<NewUserPigBankData>> NewUserPigBank{"free_pig_bank", {}};
     const LoginValue<double> DoubleXPExpiredTime{"double_xp_expired_time", 0};
-    const LoginValue<double> DoubleXPDuration{"double_xp_duration", 0};
 
     const LoginValue<int> LoyaltyLevel{"loyalty.loyalty_level", 0, 0};
     const LoginValue<float> LoyaltyPoints{"loyalty.loyalty_point", 0};
@@ -91,35 +66,9 @@ public:
     const LoginValue<float> LoyaltyNextLevel{"loyalty.loyalty_next_level_begin", 0};
     const LoginValue<double> LoyaltyBuffEndTime{"loyalty.loyalty_level_buff_end_time", 0};
     const LoginValue<int> ThisMonthPurchasedCount{"loyalty.this_month_purchase_count", 0};
-    const LoginValue<std::int64_t> InfoLoyaltyBuffDuration{"user_info.loyalty_level_buff_duration_time", 0};
-
-    const LoginValue<std::string> UserEmail{"user_info.email", ""};
-    const LoginValue<std::string> UserPhone{"user_info.phone", ""};
-    const LoginValue<int> InfoEmailBonusStatus{"user_info.email_is_collected", 0};
-    const LoginValue<int> InfoPhoneBonusStatus{"user_info.telephone_is_collected", 0};
-    const LoginValue<bool> IsEmailVerified{"user_info.email_is_verified", false};
-    const LoginValue<bool> IsPhoneVerified{"user_info.telephone_is_verified", false};
-    const LoginValue<double> InfoEmailBonusCoins{"user_info.email_verified_coins", 0};
-    const LoginValue<bool> InfoSMSFlag{"user_info.send_sms_flag", false};
-    const LoginValue<int> IsAlowSMS{"user_info.is_allow_send_message", 0};
-    bool Email_Verified_Status() const;
 
     const LoginValue<bool> IsOpenRate{"is_open_rate", false};
-    const LoginValue<bool> IsShowContactPopup{"is_contact_popup", false};
-    const LoginValue<std::string> ShareID{"share_id", ""};
-    const LoginValue<std::string> OneClickHostString{"oneclick_server_host", ""};
-    const LoginValue<double> ShareBaseCoins{"share_invite_base_coins", 0};
-    const LoginValue<double> GuestLinkBaseCoins{"guest_link_account_base_coins", 0};
     const LoginValue<bool> isDuplicate{"is_duplicate", false};
-    const LoginValue<std::vector<std::string>> ClubEventGameId{"user_club_event_game_id", {}};
-    const LoginValue<std::string> DownLoadInstagram_URL{"instagram_url", ""};
-    const LoginValue<std::string> Brevik_Instagram_URL{"brevik_instagram_url", ""};
-    const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0};
-    const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0};
-    const LoginValue<std::vector<MultiBingoData>> MultiBingoDatas{"mobile_data.multi_bingo_list", {}};
-    std::vector<std::string> ShopIDs() const; // the store's products
-    const LoginValue<std::string> Country{"country", ""};
-    const LoginValue<bool> IsZembra{"is_zembra", false};
 
     // ---- Bets.
     LoginValue<int> CurrentBet(const std::string& room) const { return {"last_bet_" + room, 1, 1}; } // "Sala12"
@@ -138,23 +87,9 @@ public:
     const StoredValue<eSocialEnvType> PrefferedLoginMethod{"LoginMethod"};
     StoredValue<float> JackpotRate(int gameID) const { return StoredValue<float>("game_" + std::to_string(gameID) + "_max_jackpot_ratio"); }
     StoredValue<bool> TutorialStepState(const std::string& step) const { return StoredValue<bool>(step); }
-    const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
-    const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"}; // a date; 0: never
-    const StoredValue<bool> CanLogPlayTimeEvent{"can_Log_Play_Time_Event", true};
-    const StoredValue<float> TotalPlayTime{"total_Play_Time"};
-    const StoredValue<std::string> ZendeskEmail{"zendesk_email"};
     const StoredValue<bool> CheckRecentPlayedMachines{"check_recent_played_machines"};
-    const StoredValue<std::string> LastLobbyType{"last_lobby", "favourite"};
-    const StoredValue<std::vector<int>> RecentRequestJoinClubs{"requseted_clubs"};
-    const StoredValue<int> RequestJoinClubDay{"requseted_clubs_day"};
-    const StoredValue<bool> Purchased{"user_purchased"};
-    const StoredValue<int> FirstPlayGameID{"first_play_game"};
-    int DayCountSinceInstall() const;
-    bool IsNewInstall() const; // true once
     void AddToRecentPlayedMachines(int gameID);
     std::vector<int> GetRecentPlayedMachines() const; // the newest first, each once
-    void SaveTournamentReminders(const std::vector<TournamentReminder>& reminders) const;
-    std::vector<TournamentReminder> LoadTournamentReminders() const; // once: they are forgotten here
     void RemoveLastTransaction() const;
 
     // ---- Files of the player that outlive signing out.
@@ -171,7 +106,6 @@ public:
     static constexpr ePlatformParam Platform = ePlatformParam::Android;
     static constexpr const char* PlatformName = "Android";  // for requests and bundles alike
     eSocialEnvType LoginPlatform = eSocialEnvType::Default; // the way that is in use; the backend client sets it
-    Value InstallReferrer;                                  // until the backend has it
 
 private:
     void createDownloadablesList();

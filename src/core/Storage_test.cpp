@@ -31,13 +31,13 @@ struct StorageTest : testing::Test {
 
 TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
 {
-    Value reply = SignIn(R"("user": {"id": "42"}, "user_info": {"email_is_verified": "TRUE"}, "is_duplicate": "maybe")");
+    Value reply = SignIn(R"("user": {"id": "42"}, "is_open_rate": "TRUE", "is_duplicate": "maybe")");
     storage.Coins += 500;
     EXPECT_EQ(reply["score"]["coins"], 1500);
     reply["score"].AsTable()->Set("coins", "20");
     EXPECT_EQ(storage.Coins, 20);
     EXPECT_EQ(storage.UserID, "42");
-    EXPECT_TRUE(storage.IsEmailVerified);
+    EXPECT_TRUE(storage.IsOpenRate);
     EXPECT_FALSE(storage.isDuplicate);
 
     storage.LoyaltyLevel = -3;
@@ -80,25 +80,17 @@ TEST_F(StorageTest, KnowsThePiggyBankOfNewAndOldPlayers)
 {
     SignIn(R"("free_pig_bank": {"coins": "500", "max_coins": 900, "is_free": true, "google_play_id": "pig_1", "break_level": 4})");
     EXPECT_EQ(storage.PigBankCoins, 500);
-    auto pig = storage.NewUserPigBank.Get();
-    ASSERT_TRUE(pig);
-    EXPECT_EQ(pig->googlePlayID + std::to_string(pig->break_level) + std::to_string(int(pig->MaxCoins)), "pig_14900");
     storage.PigBankCoins = 10;
     EXPECT_EQ(storage.PigBankCoins, 10);
     SignIn(R"("a": 1)");
     EXPECT_EQ(storage.PigBankCoins, -1);
-    EXPECT_FALSE(storage.NewUserPigBank.Get());
 }
 
-TEST_F(StorageTest, ListsBetsProductsAndRooms)
+TEST_F(StorageTest, KnowsWhichBetsThereAre)
 {
-    SignIn(R"("bet_steps": ["10", 50, 5], "external_contents": {"shop_ids": ["a", "", "b", 5]},
-              "mobile_data": {"multi_bingo_list": [{"id": 3, "room_name": "Sunny", "start_time": "2024-01-01 10:00:00"}]})");
+    SignIn(R"("bet_steps": ["10", 50, 5])");
     EXPECT_EQ(storage.BetMinValue(), 5);
     EXPECT_EQ(storage.BetMaxValue(), 50);
-    EXPECT_THAT(storage.ShopIDs(), ElementsAre("a", "b"));
-    ASSERT_EQ(storage.MultiBingoDatas.Get().size(), 1u);
-    EXPECT_EQ(storage.MultiBingoDatas.Get()[0].id + storage.MultiBingoDatas.Get()[0].room_name, "3Sunny");
 
     SignIn(R"("a": 1)");
     EXPECT_EQ(storage.BetMinValue(), 0);
@@ -175,12 +167,12 @@ TEST_F(StorageTest, ReportsBrokenLists)
 TEST_F(StorageTest, ForgetsPreferencesAtSignOutAndKeepsFiles)
 {
     storage.Language = 2;
-    storage.LastLobbyType = "slots";
+    storage.MusicVolume = 0;
     storage.PrefferedLoginMethod = eSocialEnvType::GuestImpl;
     storage.GuestAccessToken = "abc";
     storage.CleanStorage();
     EXPECT_EQ(storage.Language, -1);
-    EXPECT_EQ(storage.LastLobbyType, "favourite");
+    EXPECT_EQ(storage.MusicVolume, 1);
     EXPECT_EQ(storage.PrefferedLoginMethod, eSocialEnvType::Default);
     EXPECT_EQ(storage.GuestAccessToken, "abc");
 }
@@ -218,24 +210,10 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     EXPECT_EQ(storage.GameData.Get()["level"], 3);
 }
 
-TEST_F(StorageTest, RemembersGamesRemindersAndTheInstallation)
+TEST_F(StorageTest, RemembersWhichGamesWerePlayed)
 {
     for (int game : {5, 9, 5, 12}) storage.AddToRecentPlayedMachines(game);
     EXPECT_THAT(storage.GetRecentPlayedMachines(), ElementsAre(12, 5, 9));
-
-    app.Step(10);
-    storage.SaveTournamentReminders({{"soon", 1, 210}, {"later", 2, 3610}});
-    auto reminders = storage.LoadTournamentReminders();
-    ASSERT_EQ(reminders.size(), 1u);
-    EXPECT_EQ(reminders[0].Name, "later");
-    EXPECT_NEAR(reminders[0].StartTimestamp, 3610, 33) << "as exact as the stored floats are";
-    EXPECT_TRUE(storage.LoadTournamentReminders().empty());
-
-    EXPECT_EQ(storage.DayCountSinceInstall(), 0);
-    app.clock.SetDate(app.clock.Date() + 3.5 * 86400);
-    EXPECT_EQ(storage.DayCountSinceInstall(), 3);
-    EXPECT_TRUE(storage.IsNewInstall());
-    EXPECT_FALSE(storage.IsNewInstall());
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "engine/Input.h"
 #include "engine/Log.h"
 #include <SDL.h>
+#include <ctime>
 #include <filesystem>
 #include <string_view>
 #include <thread>
@@ -20,7 +21,23 @@ static bool WantsOpenGl(bool shown)
     return shown;
 }
 
-Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono::steady_clock::now()), m_Due(m_Last)
+// How long the machine has slept since it was started.
+static double SecondsSlept()
+{
+#ifdef __linux__
+    auto now = [](clockid_t clock) {
+        timespec time{};
+        clock_gettime(clock, &time);
+        return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+    };
+    return now(CLOCK_BOOTTIME) - now(CLOCK_MONOTONIC);
+#else
+    return 0;
+#endif
+}
+
+Window::Window(App& app, Vec2 size, bool shown)
+    : m_App(app), m_Last(std::chrono::steady_clock::now()), m_Due(m_Last), m_Slept(SecondsSlept())
 {
     bool openGl = WantsOpenGl(shown);
     if (!shown && !openGl) {
@@ -80,7 +97,9 @@ void Window::Sleep()
             m_Away = false;
     }
     m_Last = std::chrono::steady_clock::now();
-    m_App.Resume(std::chrono::duration<double>(m_Last - since).count());
+    double slept = SecondsSlept() - m_Slept;
+    m_Slept += slept;
+    m_App.Resume(std::chrono::duration<double>(m_Last - since).count() + slept);
 }
 
 // Frames follow the screen. Where a driver waits for it, we only see to it that there aren't more of them than are wanted; else
@@ -137,6 +156,11 @@ void Window::ReadEvents()
         }
         m_App.input.Handle(event);
         if (m_Away) Sleep();
+    }
+    if (double slept = SecondsSlept() - m_Slept; slept > 1) { // its lid was closed: the player was away
+        m_Slept += slept;
+        m_App.Pause();
+        m_App.Resume(slept);
     }
 }
 

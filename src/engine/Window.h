@@ -34,6 +34,7 @@ private:
     SDL_Window* m_Window = nullptr;
     std::unique_ptr<Canvas> m_Canvas;
     std::chrono::steady_clock::time_point m_Last, m_Due; // when the last frame began, and when it was to begin
+    double m_Slept;                                      // seconds that the machine had slept by then, which the others don't count
     int m_ScreenRate = 0;                                // pictures a second; 0: there is no screen
     bool m_Away = false, m_Lost = false, m_Uncovered = false, m_Seen = false;
 };

@@ -133,3 +133,9 @@ std::vector<TournamentHistory> ReadTournamentHistory(const Value& list)
     }
     return all;
 }
+
+std::optional<std::pair<double, double>> GoldTournament()
+{
+    double start = GoldTournamentStart, end = GoldTournamentEnd, now = Storage::Instance().ServerTime;
+    return now >= start && now < end ? std::optional(std::pair(start, end)) : std::nullopt;
+}

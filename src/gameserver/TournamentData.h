@@ -1,9 +1,12 @@
 #pragma once
+#include "core/LoginValue.h"
 #include "engine/Fields.h"
 #include "engine/Value.h"
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 // A tournament as the game server tells it. Records are made once and then only read; what is missing is 0, false or empty.
@@ -71,3 +74,7 @@ const Fields<TournamentInfo>& FieldsOf(TournamentInfo*);
 std::shared_ptr<const TournamentData> ReadTournament(const Value& object);
 std::vector<TournamentInfo> ReadTournamentList(const Value& list);
 std::vector<TournamentHistory> ReadTournamentHistory(const Value& list);
+
+// The golden tournament that was heard of last: dates of the server.
+inline const LoginValue<double> GoldTournamentStart{"gold_tournament_start", 0}, GoldTournamentEnd{"gold_tournament_end", 0};
+std::optional<std::pair<double, double>> GoldTournament(); // its start and end, while it runs

@@ -1,4 +1,5 @@
 #include "gameshell/GameUIController.h"
+#include "gameshell/LevelCalls.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "core/events/LowBalance.h"
@@ -159,7 +160,7 @@ void GameUIController::onUIChangeNumberEvent()
 void GameUIController::onLogin(const ServerLoginEvent& event)
 {
     if (event.freeSpin) FreeGameManager::Instance().SynFreeSpinCount(*event.freeSpin, false);
-    if (IGame* game = OpenGame::Game()) SocialImpl::Instance().CallGetMachineBetSteps(game->CurrentBet());
+    if (IGame* game = OpenGame::Game()) CallGetMachineBetSteps(game->CurrentBet());
 }
 
 void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)

@@ -1,4 +1,5 @@
 #include "gameshell/LevelUps.h"
+#include "gameshell/LevelCalls.h"
 #include "backend/SocialImpl.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/Jackpot.h"
@@ -90,7 +91,7 @@ void LevelUps::Claim()
     m_Due = false;
     SetBusy(true);
     Invoke("Failed", Patience, [this] { Failed(); });
-    SocialImpl::Instance().CallLevelUp().OnEnd(*this, [this](Request::Result result) {
+    CallLevelUp().OnEnd(*this, [this](Request::Result result) {
         if (result != Request::Result::Ok && IsInvoking("Failed")) Failed();
     });
 }

@@ -1,4 +1,5 @@
 #include "lobby/LobbyController.h"
+#include "lobby/LobbyTabsController.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/QA.h"
@@ -88,7 +89,7 @@ void LobbyController::OnSwitch(const events::UISwitchLobby& event)
     if (!shown) return;
     for (const auto& tab : m_Tabs) tab->object().SetActive(tab == shown);
     m_CurrentLobby = shown;
-    Storage::Instance().LastLobbyType = std::string(EnumName(type));
+    LastLobbyType = std::string(EnumName(type));
     if (!m_Jackpots.empty()) shown->AppendJackpotTip(m_Jackpots);
     shown->InitLobbyClubEventIcon(m_ClubEvents);
 }

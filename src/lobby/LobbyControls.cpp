@@ -1,4 +1,5 @@
 #include "lobby/LobbyControls.h"
+#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
@@ -42,7 +43,7 @@ void LobbyInviteButtonViewPresenter::Start()
 void LobbyInviteButtonViewPresenter::Show()
 {
     if (!m_RewardNotification) return;
-    std::size_t count = SocialImpl::Instance().InviteRewards.size();
+    std::size_t count = InviteRewards().size();
     m_RewardNotification->SetActive(count > 0);
     if (auto* text = m_RewardNotification->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
 }

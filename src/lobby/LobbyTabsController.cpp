@@ -25,7 +25,7 @@ void LobbyTabsController::Start()
 eLobbyType LobbyTabsController::First()
 {
     std::string wanted = DeepLinkManager::Instance().LobbyDestination;
-    if (wanted.empty()) wanted = Storage::Instance().LastLobbyType;
+    if (wanted.empty()) wanted = LastLobbyType;
     if (auto named = EnumValue<eLobbyType>(wanted)) return *named;
     int number = Value(wanted).Int();
     return number >= 0 && number <= int(eLobbyType::favourite) ? eLobbyType(number) : eLobbyType::videoBingo;

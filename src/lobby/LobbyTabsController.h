@@ -1,8 +1,11 @@
 #pragma once
+#include "core/StoredValue.h"
 #include "engine/Toggle.h"
 #include "lobby/eLobbyType.h"
 #include "models/LobbyEvents.h"
 #include <vector>
+
+inline const StoredValue<std::string> LastLobbyType{"last_lobby", "favourite"}; // the tab that was open last
 
 // The row of tabs: begins with the one that a link names, else with the last one.
 class LobbyTabsController final : public Component {

@@ -1,4 +1,5 @@
 #include "lobby/LobbyUIController.h"
+#include "gameserver/TournamentData.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
@@ -72,7 +73,7 @@ void LobbyUIController::Update()
 {
     if (!m_GoldTournamentNotice) return;
     bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system); // its lock has a sign of its own there
-    auto gold = !locked && GoldTournament ? GoldTournament() : std::nullopt;
+    auto gold = locked ? std::nullopt : GoldTournament();
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
     if (text) text->SetText(Utils::FormatGoldenTournamentDay(gold->first) + " - " + Utils::FormatGoldenTournamentDay(gold->second));

@@ -21,9 +21,6 @@ public:
     void Start() override;
     void Update() override;
 
-    // first and last moment of the one that runs: tournaments tell
-    static inline std::function<std::optional<std::pair<double, double>>()> GoldTournament;
-
     Signal<> OnGuestLogin, OnGoogleLogin;
     Ref<Button> m_TournamentArena, m_CollectBtn, m_FriendBtn, m_LoyaltyBtn, m_ClubBtn, m_JogodoBtn, m_JogodoCollectBtn;
     Ref<LobbyClubButton> m_Club;

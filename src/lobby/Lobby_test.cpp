@@ -1,4 +1,6 @@
 #include "account/RegisterAccount.h"
+#include "lobby/LobbyTabsController.h"
+#include "models/Adverts.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/LevelEvents.h"
 #include "backend/TestBackend.h"
@@ -154,11 +156,11 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
     SignIn(Tile("90T", 39));
     Open()->object().Destroy();
     app.Step();
-    EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), "favourite");
+    EXPECT_EQ(LastLobbyType.Get(), "favourite");
     auto* lobby = Open();
     app.Tap("Slots Tab");
     app.Step();
-    EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), "slot");
+    EXPECT_EQ(LastLobbyType.Get(), "slot");
     struct Case {
         const char* link;
         const char* tab;
@@ -168,7 +170,7 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
         lobby->object().Destroy();
         DeepLinkManager::Instance().LobbyDestination = each.link;
         lobby = Open();
-        EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), each.tab) << each.link;
+        EXPECT_EQ(LastLobbyType.Get(), each.tab) << each.link;
     }
 }
 
@@ -208,8 +210,8 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
 
 TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 {
-    SocialImpl::HasVideo = [](std::string_view) { return true; };
-    SocialImpl::PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
+    Adverts::Instance().HasVideo = [](std::string_view) { return true; };
+    Adverts::Instance().PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
     SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
     Open();
     app.Tap("Bingo Tab");
@@ -229,8 +231,6 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
     app.Step(2);
     EXPECT_TRUE(app.Shows("D90E/LOCK"));
     EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";
-    SocialImpl::HasVideo = {};
-    SocialImpl::PlayVideo = {};
 }
 
 TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
@@ -322,9 +322,8 @@ TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
 
 TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
 {
-    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger, int) { return true; };
+    Adverts::Instance().ShowInterstitial = [](AdsConfigVO::EAdsTrigger, int) { return true; };
     auto* screen = Begin();
-    SocialImpl::ShowInterstitial = {};
     screen->OnLoadingAsset(4);
     app.Step(1);
     EXPECT_THAT(entered, IsEmpty());

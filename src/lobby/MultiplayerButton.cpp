@@ -1,5 +1,5 @@
 #include "lobby/MultiplayerButton.h"
-#include "core/Storage.h"
+#include "core/LoginValue.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -10,6 +10,25 @@
 #include <cmath>
 
 namespace {
+
+// When a multiplayer room is open.
+struct MultiBingoData {
+    std::string id, game_type, room_name, start_time, end_time;
+};
+const Fields<MultiBingoData>& FieldsOf(MultiBingoData*)
+{
+    using Room = MultiBingoData;
+    static const Fields<Room> fields =
+        Fields<Room>()
+            .Add("id", &Room::id)
+            .Add("game_type", &Room::game_type)
+            .Add("room_name", &Room::room_name)
+            .Add("start_time", &Room::start_time)
+            .Add("end_time", &Room::end_time);
+    return fields;
+}
+const LoginValue<std::vector<MultiBingoData>> MultiBingoDatas{"mobile_data.multi_bingo_list", {}};
+
 constexpr double Day = 86400;
 double Of(double seconds) { return seconds - std::floor(seconds / Day) * Day; }
 }
@@ -44,7 +63,7 @@ double MultiplayerButton::SecondsOfDay(const std::string& time) const
 
 void MultiplayerButton::Tick()
 {
-    auto schedule = Storage::Instance().MultiBingoDatas.Get();
+    auto schedule = MultiBingoDatas.Get();
     auto room = std::ranges::find(schedule, m_RoomName, &MultiBingoData::room_name);
     if (room == schedule.end()) return; // always open
     double now = Of(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time),

@@ -1,4 +1,5 @@
 #include "lobby/TileOverlays.h"
+#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "lobby/LobbyButtonUI.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
@@ -22,7 +23,7 @@ bool OffersVideo(const Cell& cell)
 {
     const LobbyButtonVO& tile = cell.Tile();
     return cell.Lock && !cell.OverlayObj && TutorialManager::Instance().IsFinish(TutorialManager::ads_unlock_machine) &&
-        (LobbyModel::LockGameIsShortOpen(tile) || (tile.IsWaitUnlock && SocialImpl::Instance().HasAD(LobbyModel::UnlockPlacement)));
+        (LobbyModel::LockGameIsShortOpen(tile) || (tile.IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement)));
 }
 
 void StartDownloader(Cell& cell, Object& overlay)

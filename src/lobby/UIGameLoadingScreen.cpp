@@ -1,5 +1,6 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "backend/LevelEvents.h"
+#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "core/Curtain.h"
 #include "core/SoundManager.h"
@@ -33,7 +34,7 @@ void UIGameLoadingScreen::Init(int gameID)
     m_GameID = gameID;
     m_LastStep = app().clock.Real();
     auto& session = SocialImpl::Instance();
-    m_IsFinishedInterstitial = !session.ShowInterstitial || !session.ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
+    m_IsFinishedInterstitial = !Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UIGameLoadingScreen::OnConnecting);
     bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::ServerLoginEvent>);

@@ -1,4 +1,5 @@
 #include "lobby/WatchAdButton.h"
+#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -25,7 +26,7 @@ void WatchAdButton::Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock)
 void WatchAdButton::Show()
 {
     double left = LobbyModel::OpenSecondsLeft(*m_Tile);
-    bool offered = m_Tile->IsWaitUnlock && SocialImpl::Instance().HasAD(LobbyModel::UnlockPlacement);
+    bool offered = m_Tile->IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement);
     if (m_Lock) m_Lock->SetActive(left <= 0);
     if (m_UnlockButton) m_UnlockButton->SetActive(left <= 0);
     if (left > 0 && m_TimeLeft) m_TimeLeft->Run(app().clock.Date() + left);
@@ -39,9 +40,8 @@ void WatchAdButton::OnUnlock()
         ShowMessage("thank_for_watch");
         Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
     };
-    ShowMessage("watch_ad", [game, watched] {
-        if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, game, watched);
-    }, {LobbyModel::UnlockContinueSeconds / 3600});
+    ShowMessage("watch_ad", [game, watched] { Adverts::Instance().PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
+        {LobbyModel::UnlockContinueSeconds / 3600});
 }
 
 void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)

@@ -1,4 +1,5 @@
 #include "lottery/JogoDoBicho.h"
+#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Storage.h"
@@ -186,10 +187,9 @@ void JogoDoBicho::TakeWheelPrize(std::int64_t prize)
 
 void JogoDoBicho::WatchVideo()
 {
-    if (SocialImpl::PlayVideo)
-        SocialImpl::PlayVideo(LotteryVideo, 0, [self = Ref<JogoDoBicho>(this)] {
-            if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); });
-        });
+    Adverts::Instance().PlayVideo(LotteryVideo, 0, [self = Ref<JogoDoBicho>(this)] {
+        if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); });
+    });
 }
 
 // What the server says

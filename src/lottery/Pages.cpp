@@ -1,4 +1,5 @@
 #include "lottery/Pages.h"
+#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
@@ -66,8 +67,8 @@ void TicketsPage::Refresh()
     if (day.nextTicket < std::exchange(m_NextTicket, day.nextTicket) - Sooner) PunchScale(m_TicketsTime->object(), {0.12f, 0.12f}, 0.6f, 4);
     m_GetTicketBtn->object().SetActive(day.MayCollect(now));
     m_GetTicketBtn->SetInteractable(!Lottery().Waits());
-    const auto rule = SocialImpl::Instance().GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::jogodo);
-    m_AdBtnRoot->SetActive(rule && m_Time->ActiveSelf() && SocialImpl::Instance().HasAD(LotteryVideo));
+    const auto rule = GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::jogodo);
+    m_AdBtnRoot->SetActive(rule && m_Time->ActiveSelf() && Adverts::Instance().HasVideo(LotteryVideo));
     if (rule) m_Times->SetText(std::to_string(rule->m_LeftTimes));
 }
 

@@ -89,7 +89,7 @@ TEST_F(ModelsTest, TheClubSpeaksThePlayersLanguageElseEnglish)
     EXPECT_EQ(club.Messages[1].RewardItems.size(), 1u);
     EXPECT_TRUE(Storage::Instance().FindAsset("8.png"));
     backend.Answer("vip_club", R"({"status": "ok", "id": 7})");
-    Await(SocialImpl::Instance().CallConfirmVIPMessage(7, false));
+    Await(CallConfirmVIPMessage(7, false));
     EXPECT_TRUE(club.Messages[0].IsConfirmed);
     backend.SignIn(R"("vip_club": {"message": [{"id": 7}]})");
     EXPECT_FALSE(SocialImpl::Instance().Get<VIPClubVO>());

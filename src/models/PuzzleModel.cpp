@@ -1,4 +1,5 @@
 #include "models/PuzzleModel.h"
+#include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
@@ -126,3 +127,5 @@ void PuzzleModel::Update(const Value& puzzles)
     ReadPuzzles();
     for (AlbumVO& album : Albums) Fill(album);
 }
+
+Request& CallCollectPuzzle() { return SocialImpl::Instance().Command("collect_puzzle", {}, Once{}); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/Request.h"
 #include "core/AssetDescription.h"
 #include "engine/Fields.h"
 #include <string>
@@ -17,6 +18,8 @@ struct PuzzleVO {
     bool PuzzleIsFull() const { return PiecesNumber > 0 && int(Pieces.size()) >= PiecesNumber; }
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);
+
+Request& CallCollectPuzzle(); // the prize of a finished puzzle; the caller reads the reply
 
 // Some puzzles that belong together, perhaps for a while only.
 struct AlbumVO {

@@ -153,8 +153,7 @@ void TutorialManager::FinishOneStep(TutorialStep& step)
         return StartNextStep();
     }
     int id = step.ID;
-    SocialImpl::Instance()
-        .CallSaveTutorial(id)
+    CallSaveTutorial(id)
         .OnReply(*this, [this](const Value& reply) {
         if (m_Current && reply["status"].TextView() == "ok" && reply["step_id"].Integer(-1) == m_Current->ID) m_Current->OnFinish();
     }).OnEnd(*this, [this, id](Request::Result result) {
@@ -177,3 +176,5 @@ void TutorialManager::ShowGameTip(bool changeLayer)
             if (tile->IsHighlight)
                 Events::Instance().Raise(events::UIHighlightButtonEvent(Table{{"gameID", tile->id}, {"changeLayer", changeLayer}}));
 }
+
+Request& CallSaveTutorial(int stepID) { return SocialImpl::Instance().Command("save_user_experience", {{"step_id", stepID}}, Once{}); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/Views.h"
+#include "backend/Request.h"
 #include "engine/Fields.h"
 #include <functional>
 #include <map>
@@ -11,6 +12,8 @@
 
 class Object;
 enum class SceneType { lobby, game, all };
+
+Request& CallSaveTutorial(int stepID); // the caller reads the reply
 
 // One lesson of the guided first days. What a kind of step does is built above; it registers itself with the manager.
 class TutorialStep : public Tracked {

@@ -1,5 +1,5 @@
 #include "models/VIPClubVO.h"
-#include "core/LoginValue.h"
+#include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include <algorithm>
 
@@ -68,4 +68,16 @@ std::vector<AssetDescription> VIPClubVO::Pictures() const
     add(ContactFileURLList);
     for (const Message& message : Messages) add(message.ArtUrlList);
     return pictures;
+}
+
+Request& CallConfirmVIPMessage(int id, bool gift)
+{
+    return SocialImpl::Instance()
+        .Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}, Once{})
+        .ShowBusy()
+        .Ok(replies::Copy("status"), replies::Copy("id"), replies::Tell<events::SocialBonusCoinsCollectedEvent>, [gift](Reply& reply) {
+        if (gift) replies::RewardsWithEffects(reply);
+    }).OnEnd(SocialImpl::Instance(), [](Request::Result result) {
+        if (result != Request::Result::Ok) Events::Instance().Raise(events::SocialBonusCoinsCollectedEvent(Table{{"status", "error"}}));
+    });
 }

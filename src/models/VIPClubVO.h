@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/BonusEvents.h"
+#include "backend/Request.h"
 #include "backend/RewardItem.h"
 #include "core/AssetDescription.h"
 #include "core/Localization.h"
@@ -8,6 +9,9 @@
 #include <vector>
 
 enum class eContactWayType { Default, WhatsApp, Email, Instagram, FanPage, FaceBookGroup };
+
+// Tells that a message was read, or collects its gift. SocialBonusCoinsCollectedEvent, also when it fails.
+Request& CallConfirmVIPMessage(int id, bool gift);
 
 // The messages that players of the VIP club get: some to read, some with a gift. A text or picture that lacks in the player's
 // language is the English one.

@@ -1,4 +1,5 @@
 #include "multibingo/AwayWins.h"
+#include "models/PendingRounds.h"
 #include "backend/SocialImpl.h"
 #include "core/SocialEngine.h"
 #include "multibingo/BingoRoom.h"
@@ -13,7 +14,7 @@ void Ask(int times)
     SocialEngine::Instance().RunLater(float(AskEvery), [times] {
         if (BingoRoom::Open()) return; // he is back
         SocialImpl::Instance().HasRoundPending = true;
-        SocialImpl::Instance().CallGetClaimBonuses();
+        CallGetClaimBonuses();
         Ask(times - 1);
     });
 }

@@ -1,10 +1,15 @@
 #include "services/AdsManager.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/HourlyBonusController.h"
+#include "bonuses/wheel/WheelOffer.h"
+#include "core/QA.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Templates.h"
@@ -19,7 +24,8 @@
 namespace {
 
 constexpr const char* Source = "local"; // what the backend is told of the network
-constexpr float Quiet = 0.15f;          // the music behind an advert
+constexpr const char *Watched = "success", *Left = "failed";
+constexpr float Quiet = 0.15f; // the music behind an advert
 
 using Trigger = AdsManager::Trigger;
 const char* NameOf(Trigger trigger)
@@ -36,6 +42,32 @@ Trigger TriggerOf(std::string_view placement)
 
 }
 
+Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID)
+{
+    if (!rule) {
+        Log("CallClaimRewardAdBonus adsConfigVo == NULL", LogLevel::Error);
+        return nullptr;
+    }
+    Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)},
+        {"machine_id", gameID}, {"source", source}};
+    if (!state.empty()) form.Set("state", state);
+    bool pays = rule->m_Type == AdsConfigVO::EAdsType::rewarded_video && state == Watched;
+    Request& request = SocialImpl::Instance().Command("mobile_ads", form, pays ? std::optional(Once{}) : std::nullopt);
+    request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); }).Failed([](const std::string& error) {
+        QA::Log("OnAPIAdLog Error" + error);
+    });
+    if (!pays) return &request;
+
+    return &request.Ok([rule](Reply& reply) {
+        if (reply.data["reward"]) {
+            Storage::Instance().Coins = reply.Number("coins");
+            Events::Instance().Raise(events::RewardAdBonusReceivedEvent(Table{{"reward", reply.Number("reward")}}));
+        }
+        if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::free_wheel) WheelOffer::Free().Open();
+        if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly();
+    });
+}
+
 AdsManager::AdsManager()
 {
     Events::Instance().AddListener(*this, &AdsManager::OnLogin);
@@ -45,7 +77,7 @@ AdsManager::AdsManager()
 
 std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int gameID) const
 {
-    auto rule = SocialImpl::Instance().GetAdsConfigVo(type, trigger);
+    auto rule = GetAdsConfigVo(type, trigger);
     if (!rule || m_Plays || rule->m_LeftTimes <= 0) return nullptr;
     bool shown = rule->m_LeftTimes < rule->m_TotalTimes,
          waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + rule->m_CooldownTime;
@@ -73,7 +105,7 @@ bool AdsManager::CheckShowInterstitial(Trigger trigger, int gameID)
     m_Rounds = 0;
     --rule->m_LeftTimes;
     rule->m_LastTimesTime = TheApp().clock.Date();
-    SocialImpl::Instance().CallAdLog(rule, Source, "", gameID);
+    CallAdLog(rule, Source, Watched, gameID);
     PlayVideo({});
     return true;
 }
@@ -98,7 +130,7 @@ Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
 {
     --rule->m_LeftTimes;
     rule->m_LastTimesTime = TheApp().clock.Date();
-    return SocialImpl::Instance().CallAdLog(rule, Source, "success", gameID);
+    return CallAdLog(rule, Source, Watched, gameID);
 }
 
 // Until the backend knows, no game's server would give him anything for it.
@@ -108,6 +140,7 @@ void AdsManager::WatchFor(std::string_view placement, int gameID, std::function<
     if (rule)
         PlayVideo([=, this](bool watched) {
             if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { earned(); });
+            else CallAdLog(rule, Source, Left, gameID);
         });
 }
 
@@ -169,7 +202,9 @@ void AdVideoPopup::ClosePopup()
 void AdVideoPopup::Watch()
 {
     AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
-        Request* claim = watched ? AdsManager::Instance().Claim(rule, SocialImpl::Instance().MachineID) : nullptr;
+        const int gameID = SocialImpl::Instance().MachineID;
+        Request* claim = watched ? AdsManager::Instance().Claim(rule, gameID) : nullptr;
+        if (!watched) CallAdLog(rule, Source, Left, gameID);
         if (claim && popup)
             claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
     });
@@ -214,11 +249,12 @@ void RegisterServices(ComponentTypes& types)
         .Call("Collect", &AdVideoPopup::Collect);
 
     AdsManager::Instance();
-    SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
-    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) {
+    Adverts& adverts = Adverts::Instance();
+    adverts.HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
+    adverts.PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) {
         AdsManager::Instance().WatchFor(placement, gameID, std::move(earned));
     };
-    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) {
+    adverts.ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) {
         return AdsManager::Instance().CheckShowInterstitial(trigger, gameID);
     };
     Offers::Instance().OpenVideo = [](AdsManager::Trigger when, std::function<void()> without) {

@@ -1,9 +1,10 @@
 #pragma once
-#include "backend/AdsConfigVO.h"
+#include "shop/ShopEvents.h"
 #include "backend/BonusEvents.h"
 #include "core/events/Session.h"
 #include "engine/Graphic.h"
 #include "gameserver/RoundOverEvent.h"
+#include "models/Adverts.h"
 #include "ui/BasicPopup.h"
 #include <functional>
 #include <memory>
@@ -43,6 +44,9 @@ private:
     bool m_HasPaid = false; // who pays isn't interrupted
     bool m_Plays = false;
 };
+
+// Tells the backend of an advert; "success" of a rewarded video pays. None without a rule.
+Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID);
 
 // An advert over everything. It can be closed; only who sees it to its end has watched it.
 class AdvertView final : public Component {

@@ -1,4 +1,5 @@
 #include "shop/BankPopup.h"
+#include "models/ContactInfo.h"
 #include "account/ContactRules.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
@@ -118,9 +119,7 @@ void PopupBlockPurchase::Register(ComponentTypes& types)
 
 void PopupBlockPurchase::Start()
 {
-    const Storage& storage = Storage::Instance();
-    for (const std::string& address :
-        {storage.ZendeskEmail.Get(), storage.UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
+    for (const std::string& address : {ZendeskEmail.Get(), UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
         if (!address.empty()) return m_EmailInput->SetText(address);
 }
 
@@ -128,7 +127,7 @@ void PopupBlockPurchase::OnClickSend()
 {
     std::string address = m_EmailInput->GetText();
     if (!IsEmailAddress(address)) return ShowError("input_error", Localize("Email Incorrect Format"));
-    Storage::Instance().ZendeskEmail = address;
+    ZendeskEmail = address;
     m_Send->SetInteractable(false);
     SendTicket(*this, address, "Purchase Block", m_ContentInput->GetText(), [this](bool sent) {
         if (!sent) return m_Send->SetInteractable(true);

@@ -1,4 +1,5 @@
 #include "shop/LocalAppStore.h"
+#include "shop/Product.h"
 #include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
@@ -15,9 +16,9 @@
 
 namespace {
 
-constexpr const char* File = "store"; // what was bought, until it is confirmed
-constexpr const char* Country = "US"; // where the player's own isn't known
-constexpr float OpensAfter = 0.3f;    // seconds
+constexpr const char* File = "store";  // what was bought, until it is confirmed
+constexpr const char* Anywhere = "US"; // for players whose country has no prices
+constexpr float OpensAfter = 0.3f;     // seconds
 
 void Later(float seconds, std::function<void()> call) { SocialEngine::Instance().RunLater(std::max(seconds, 0.05f), std::move(call)); }
 
@@ -59,8 +60,8 @@ void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
     m_Asked.clear(); // whoever asked has gone
     m_Products.clear();
     Value data = ReadJson(TheApp().files.Read("shop/store.json").value_or("")).value_or(Value());
-    std::string own = Storage::Instance().Country;
-    const Value& country = data["countries"][data["countries"].Has(own) ? own : Country];
+    std::string own = ::Country;
+    const Value& country = data["countries"][data["countries"].Has(own) ? own : Anywhere];
     for (const std::string& id : ids) {
         double price = data["products"][id].Number() * country["rate"].Number(1);
         if (price > 0)

@@ -1,4 +1,5 @@
 #include "shop/OfferContents.h"
+#include "backend/PurchaseEvents.h"
 #include "backend/SocialImpl.h"
 #include "engine/Date.h"
 #include "shop/ShopEvents.h"
@@ -19,6 +20,27 @@ bool ReadProducts(ExternalContentVO& content, const Value& list, eProductType ty
         else if (all) return false;
     }
     return true;
+}
+
+// The timers of an offer, as the server has them now.
+void RenewOffer(Reply& reply)
+{
+    if (reply.data["time"]) replies::ServerTime(reply);
+    auto kept = [&](const char* key, Value fallback) { return reply.data.Has(key) ? reply.data[key] : std::move(fallback); };
+    std::string type = reply.data["type"].Text(), id = reply.data["id"].Text();
+    Value expired = kept("expired_time", 0.0), cooldown = kept("cooldown_end_time", 0.0);
+    reply.table = Table{{"type", type}, {"id", id}, {"timer_seconds", kept("timer_seconds", "")}, {"expired_time", expired},
+        {"cooldown_end_time", cooldown}};
+
+    using enum SocialImpl::Content;
+    auto kind = ExactEnumValue<SocialImpl::Content>(type);
+    if (kind != po && kind != rolling_po && kind != three_po && kind != secret_po) return;
+    for (const auto& offer : SocialImpl::Instance().ContentsOf(*kind)) {
+        if (offer->ID != id) continue;
+        if (!expired.Text().empty()) offer->ExpiredTime = double(expired.Integer());
+        if (!cooldown.Text().empty()) offer->UpdateCooldownEndTime(cooldown.Integer());
+        return;
+    }
 }
 
 std::string PlayersSegment() { return ReadLoginData("external_contents.action_name").Text(); }
@@ -89,8 +111,8 @@ void TimedOffer::UpdateCooldownEndTime(std::int64_t cooldownEndTime)
 void TimedOffer::Ask()
 {
     m_Asked = Storage::Instance().ServerTime;
-    if (Type == TypeEnum::po) SocialImpl::Instance().CallGetPOTimer(ID);
-    else SocialImpl::Instance().CallGetSuperOfferPOTimer(ID);
+    if (Type == TypeEnum::po) CallGetPOTimer(ID);
+    else CallGetSuperOfferPOTimer(ID);
 }
 
 bool PromotionVO::Init(const Value& item)
@@ -187,4 +209,22 @@ void RegisterOfferContents()
     ExternalContentVO::Register<BankGraphicsVO>(Type::bank_graphics);
     ExternalContentVO::Register<PromotionVO>(Type::po);
     ExternalContentVO::Register<PigBankVO>(Type::pig_bank);
+}
+
+Request& CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown)
+{
+    const char* action = "get_product_count_down";
+    return SocialImpl::Instance()
+        .callAPI("cmd.php", {{"action", action}},
+            {{"type", action}, {"user_id", Storage::Instance().UserID.Get()}, {"product_id", productID}, {"action", action}})
+        .Ok([updateCountDown = std::move(updateCountDown)](Reply& reply) {
+        if (updateCountDown) updateCountDown(reply.data["count_down"].Int(-1));
+    });
+}
+
+Request& CallGetPOTimer(const std::string& poID, SocialImpl::Content type)
+{
+    return SocialImpl::Instance()
+        .Command("get_po_timer", {{"type", EnumName(type)}, {"id", poID}})
+        .Ok(RenewOffer, replies::Tell<events::SocialPOTimerUpdatedEvent>);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/Request.h"
 #include "models/PopupVO.h"
 #include "shop/Product.h"
 
@@ -66,3 +67,8 @@ public:
 };
 
 void RegisterOfferContents();
+
+Request& CallGetPOTimer(
+    const std::string& poID, ExternalContentVO::TypeEnum type = ExternalContentVO::TypeEnum::po); // SocialPOTimerUpdatedEvent
+inline Request& CallGetSuperOfferPOTimer(const std::string& poID) { return CallGetPOTimer(poID, ExternalContentVO::TypeEnum::rolling_po); }
+Request& CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown); // how many of it are left

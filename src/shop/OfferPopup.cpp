@@ -1,4 +1,5 @@
 #include "shop/OfferPopup.h"
+#include "shop/ShopEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/Busy.h"
@@ -109,8 +110,7 @@ void OfferPopup::AskWhatIsLeft()
     for (const auto& product : m_Offer ? m_Offer->ProductList : std::vector<std::shared_ptr<ProductVO>>()) {
         if (product->CountDown < 0) continue;
         any = true;
-        SocialImpl::Instance()
-            .CallUpdateCountDownOfPo(product->ID, [id = product->ID](int left) {
+        CallUpdateCountDownOfPo(product->ID, [id = product->ID](int left) {
             Events::Instance().Raise(events::UpdateProductCountDownEvent(id, left));
         }).InBackground();
     }

@@ -13,3 +13,5 @@ struct PigBankState {
     bool IsFull() const { return Fraction() >= 1; }
     bool CanBreak() const; // for nothing: the beginner has come so far, too
 };
+
+Request& CallCollectNewUserPigbank(); // breaks a beginner's first one. NewUserPigBankCollected

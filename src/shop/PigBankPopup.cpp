@@ -1,4 +1,5 @@
 #include "shop/PigBankPopup.h"
+#include "models/NewUserPigBankData.h"
 #include "backend/SocialImpl.h"
 #include "core/Events.h"
 #include "core/SoundManager.h"
@@ -20,7 +21,7 @@ constexpr float Fills = 1, Empties = 1; // seconds
 // A beginner's, beside what such a one costs.
 std::string FreePrice()
 {
-    auto first = Storage::Instance().NewUserPigBank.Get();
+    auto first = FirstPigBank.Get();
     std::string price = first && Shop::Instance() ? Shop::Instance()->PriceOf(Table{{"googlePlayID", first->googlePlayID}}) : "";
     return (price.empty() ? "" : Utils::FormatDelLink(price) + "  ") + Localize("super_offer_buy_free");
 }
@@ -128,13 +129,11 @@ void PopupPigBank::BuyPigBank()
         return;
     }
     m_BuyButton->SetInteractable(false);
-    SocialImpl::Instance()
-        .CallCollectNewUserPigbank()
+    CallCollectNewUserPigbank()
         .ShowBusy()
         .Ok([popup = Ref<PopupPigBank>(this)](Reply& reply) {
         if (popup) popup->Break(reply.data["free_bonus"].Number());
     }).OnEnd(*this, [this](Request::Result result) {
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
         if (result != Request::Result::Ok) m_BuyButton->SetInteractable(true);
     });
 }

@@ -1,11 +1,14 @@
 #pragma once
 #include "backend/LoyaltyVO.h"
+#include "core/LoginValue.h"
 #include "engine/Fields.h"
 #include "rules/Wheel.h"
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
+
+inline const LoginValue<std::string> Country{"country", ""}; // where the player pays
 
 // The backend is told these names.
 enum class eProductType : int {

@@ -1,4 +1,6 @@
 #include "shop/Shop.h"
+#include "shop/WebPay.h"
+#include "models/Adverts.h"
 #include "account/Support.h"
 #include "backend/DoubleXpVO.h"
 #include "backend/SocialImpl.h"
@@ -20,6 +22,15 @@ using State = Purchase::State;
 using Item = ProductVO::Item::TypeEnum;
 
 namespace {
+
+std::vector<std::string> ShopIDs()
+{
+    std::vector<std::string> ids;
+    const Value& listed = ReadLoginData("external_contents.shop_ids");
+    for (std::size_t i = 0; i < listed.Size(); ++i)
+        if (Value id = listed[i]; !id.TextView().empty()) ids.push_back(id.Text());
+    return ids;
+}
 
 constexpr float FirstPause = 15, LongestPause = 300; // seconds
 constexpr int Repeats = 1;                           // of a request without an answer; then it is tried later
@@ -59,7 +70,7 @@ void TakeLoyalty(Reply& reply)
 Shop::Shop(AppStore& store) : m_Store(store), m_Since(Storage::Instance().ServerTime)
 {
     SetState(eShopState::INIT);
-    m_Store.Open(*this, Storage::Instance().ShopIDs());
+    m_Store.Open(*this, ShopIDs());
 }
 
 Shop* Shop::Instance() { return SocialImpl::Instance().Get<Shop>(); }
@@ -163,9 +174,9 @@ void Shop::Buy(const Product& product, Done done)
     if (product->CountDown < 0) return AskStore(product, std::move(done));
     // Of a few for everybody there may be none by now. That is found out before he pays.
     auto left = std::make_shared<int>(0);
-    SocialImpl::Instance()
-        .CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; })
+    CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; })
         .ShowBusy()
+        .TellsItself()
         .OnEnd(*this, [this, product, done, left](Request::Result result) {
         bool told = result == Request::Result::Ok;
         if (told) TellLeft(product->ID, *left);
@@ -361,7 +372,7 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     if (isNew && product && product->Find(Item::wheel)) GiveWheel(*product);
     ShowPuzzlePiece(reply.data);
     TakeLoyalty(reply);
-    if (reply.data.Has("ads")) SocialImpl::Instance().RefreshAdsConfig(reply.data);
+    if (reply.data.Has("ads")) RefreshAdsConfig(reply.data);
     End(purchase, true);
 }
 
@@ -438,6 +449,5 @@ void Shop::CollectWebPurchase(int pending, double coins)
     auto remove = [shop = Ref<Shop>(this), purchase](Reply&) {
         if (shop) shop->m_Purchases.Remove(purchase);
     };
-    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(
-        remove, [](Reply& reply) { Raise<UIPurchaseFail>(reply.data["msg"].Text()); });
+    CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [](Reply& reply) { Raise<UIPurchaseFail>(reply.data["msg"].Text()); });
 }

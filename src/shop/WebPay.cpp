@@ -1,4 +1,5 @@
 #include "shop/WebPay.h"
+#include "core/events/Balances.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
@@ -12,6 +13,8 @@
 #include <algorithm>
 
 namespace {
+
+const LoginValue<bool> IsZembra{"is_zembra", false};
 
 constexpr float Every = 5; // seconds
 
@@ -27,7 +30,36 @@ bool SpeaksPortuguese()
 void WaitForPayment()
 {
     EffectManager::Instance().AddEffect(EffectNameConstants::m_EffectWaitSecretPurchase);
-    SocialImpl::Instance().CallGetSecretPurchase();
+    CallGetSecretPurchase();
+}
+
+void TellPaymentPage(Reply& reply)
+{
+    if (!reply.data.Has("id") || !reply.data.Has("pay_url")) return;
+    std::string id = reply.data["id"].Text(), url = reply.data["pay_url"].Text();
+    if (id.empty()) Log("OnCallGetProductHashZembra  paymentId IsNullOrEmpty");
+    if (url.empty()) Log("OnCallGetProductHashZembra  pay_url    IsNullOrEmpty");
+    Events::Instance().Raise(events::UIGetZembraPurchaseHashComplete(id, url));
+}
+
+void TellBalance(Reply& reply)
+{
+    reply.table.Set("balance", reply.Number("coins"));
+    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
+    replies::Tell<events::UIPurchaseCoinsCollect, events::ServerUserUpdateEvent>(reply);
+    reply.table = Table();
+}
+
+void CountPurchases(Reply& reply)
+{
+    Storage::Instance().ThisMonthPurchasedCount = int(reply.Integer("this_month_purchase_count"));
+    reply.table = Table{{"localizedPrice", reply.Need("localizedPrice").Text()}, {"isoCurrencyCode", reply.Need("isoCurrencyCode").Text()}};
+}
+
+Request& SecretPurchase(const char* type, Table more, std::optional<Once> once = {})
+{
+    more.Set("type", type);
+    return SocialImpl::Instance().callAPI("secret_purchase.php", {}, std::move(more), -1, std::move(once));
 }
 
 }
@@ -52,9 +84,9 @@ std::vector<WebPay::ChannelVO> WebPay::GetCountryList()
 {
     const LoginValue<std::vector<ChannelVO>> all{"zembra_channel_id", {}};
     auto own = all.Get();
-    std::string country = Storage::Instance().Country;
+    std::string country = Country;
     std::erase_if(own, [&](const ChannelVO& channel) { return channel.m_Country != country; });
-    return Storage::Instance().IsZembra ? own : std::vector<ChannelVO>();
+    return IsZembra ? own : std::vector<ChannelVO>();
 }
 
 bool WebPay::MayPayAtOnce() { return SocialImpl::Instance().GetUserVO().IsSecretPo && SpeaksPortuguese(); }
@@ -84,25 +116,48 @@ void WebPay::OnClickBuy(std::string payName)
     SocialImpl& session = SocialImpl::Instance();
     PopupManager::Instance().closeAll();
     if (payName.empty()) {
-        session.CallGetProductHash(product->Hash)
+        CallGetProductHash(product->Hash)
             .InBackground()
             .OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
             if (result == Request::Result::Ok) return;
             if (page) page->ClosePopup(); // none will open
             SocialImpl::TellFailure();
         });
-    } else if (channel != channels.end())
-        session
-            .CallZembraGetProductHash({.Hash = product->Hash,
-                .PayName = channel->m_PayName,
-                .ChannelID = channel->m_ChannelID,
-                .Currency = product->Currency,
-                .Price = product->Price})
-            .ShowBusy()
-            .InBackground()
-            .OnEnd(session, [](Request::Result result) {
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-        });
+    } else if (channel != channels.end()) CallZembraGetProductHash(*product, *channel).ShowBusy().InBackground();
+}
+
+Request& CallZembraGetProductHash(const ProductVO& product, const WebPay::ChannelVO& channel)
+{
+    return SecretPurchase("get_product_hash",
+        {{"user_id", Storage::Instance().UserID.Get()}, {"hash", product.Hash}, {"pay_name", channel.m_PayName},
+            {"channel_id", channel.m_ChannelID}, {"orderAmount", product.Price}, {"orderCurrency", product.Currency},
+            {"flag", "checkWheel"}})
+        .Always(TellPaymentPage);
+}
+
+Request& CallGetProductHash(const std::string& productHash)
+{
+    return SecretPurchase(
+        "get_product_hash", {{"user_id", Storage::Instance().UserID.Get()}, {"hash", productHash}, {"flag", "checkWheel"}})
+        .Always([](Reply& reply) {
+        if (std::string id = reply.data["id"].Text(); !id.empty())
+            Events::Instance().Raise(events::UIGetSecretBankPurchaseHashComplete(id));
+    });
+}
+
+Request& CallGetSecretPurchase()
+{
+    return SecretPurchase("get_pending_purchase", {{"user_id", Storage::Instance().UserID.Get()}}).Ok([](Reply& reply) {
+        Events::Instance().Raise(events::UISecretBankPurchaseComplete(reply.data.Copy()));
+    });
+}
+
+Request& CallCollectSecretBankItem(int pendingID)
+{
+    return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{})
+        .ShowBusy()
+        .TellsItself()
+        .Ok(replies::RewardsWithEffects, TellBalance, replies::Loyalty, CountPurchases, replies::Tell<events::UICollectSecretBankItem>);
 }
 
 void OpenWebBank()
@@ -135,7 +190,7 @@ Routine WaitSecretPurchaseEffect::Poll()
 {
     for (int i = 0; i < m_AutoCheckMaxCount; ++i) {
         co_await RealSeconds(Every);
-        SocialImpl::Instance().CallGetSecretPurchase().InBackground();
+        CallGetSecretPurchase().InBackground();
     }
     Close();
 }
@@ -144,7 +199,7 @@ void WaitSecretPurchaseEffect::Refresh()
 {
     m_RefreshBtn->SetInteractable(false);
     Invoke("Unlock", Every, [this] { m_RefreshBtn->SetInteractable(true); });
-    SocialImpl::Instance().CallGetSecretPurchase().InBackground();
+    CallGetSecretPurchase().InBackground();
 }
 
 void WaitSecretPurchaseEffect::OnPaid(const events::UISecretBankPurchaseComplete& event)

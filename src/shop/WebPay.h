@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/PurchaseEvents.h"
+#include "backend/Request.h"
 #include "engine/Button.h"
 #include "shop/Product.h"
 #include <vector>
@@ -25,6 +26,11 @@ private:
     std::shared_ptr<ProductVO> m_ProductVo;
 };
 const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*);
+
+Request& CallZembraGetProductHash(const ProductVO& product, const WebPay::ChannelVO& channel); // UIGetZembraPurchaseHashComplete
+Request& CallGetProductHash(const std::string& productHash);                                   // UIGetSecretBankPurchaseHashComplete
+Request& CallGetSecretPurchase();                  // what the backend has credited: UISecretBankPurchaseComplete
+Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect, UICollectSecretBankItem
 
 // Over everything while the player pays in the browser: it looks for the payment every few seconds, and sooner when he asks.
 class WaitSecretPurchaseEffect final : public Component {

@@ -1,4 +1,5 @@
 #include "social/FriendsPopup.h"
+#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
@@ -51,8 +52,7 @@ void FriendsPopup::Start()
 // What waits for him comes first.
 void FriendsPopup::ShowPage()
 {
-    const SocialImpl& session = SocialImpl::Instance();
-    bool friends = session.HasFriends(), came = !session.InviteRewards.empty();
+    bool friends = HasFriends(), came = !InviteRewards().empty();
     m_With->SetActive(friends || came);
     m_Without->SetActive(!friends && !came);
     auto tabs = m_Tabs->Toggles();
@@ -74,8 +74,8 @@ void FriendsPopup::ShowTab(int tab)
     if (tab == Came) return ShowCame();
     m_SendLabel->SetKey(Buttons[tab]);
     ShowSend();
-    if (tab == Invite) SocialImpl::Instance().CallGetFriendInviteList();
-    else SocialImpl::Instance().CallGetGiftSendList();
+    if (tab == Invite) CallGetFriendInviteList();
+    else CallGetGiftSendList();
 }
 
 void FriendsPopup::OnFriends(const SocialFriendListResponseEvent& event)
@@ -117,8 +117,8 @@ void FriendsPopup::Send()
     std::vector<Friend> chosen;
     for (const Row& row : m_Friends)
         if (row.tick->On()) chosen.push_back(row.who);
-    if (m_Tab == Invite) SocialImpl::Instance().CallInviteFriends(chosen);
-    else SocialImpl::Instance().CallSendGifts(chosen);
+    if (m_Tab == Invite) CallInviteFriends(chosen);
+    else CallSendGifts(chosen);
 }
 
 template<class E> void FriendsPopup::OnSent(const E& event)
@@ -132,11 +132,11 @@ template<class E> void FriendsPopup::OnSent(const E& event)
 
 void FriendsPopup::ShowCame()
 {
-    for (const InviteRewardVO& reward : SocialImpl::Instance().InviteRewards) {
+    for (const InviteRewardVO& reward : InviteRewards()) {
         Object* row = AddRow(m_CameRow, {reward.InviteePlatformID(), reward.Name});
         if (!row) return;
         row->Part<Text>("Coins").SetText(Utils::FormatNumberWithCoinIcon(reward.RewardAmount));
-        row->Part<Button>("Collect").onClick.Add(*this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
+        row->Part<Button>("Collect").onClick.Add(*this, [hash = reward.Hash] { CallClaimInviteReward(hash); });
     }
 }
 

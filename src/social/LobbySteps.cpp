@@ -1,4 +1,9 @@
 #include "social/LobbySteps.h"
+#include "social/PopupSignUpGift.h"
+#include "models/ContactInfo.h"
+#include "models/PendingRounds.h"
+#include "models/Friends.h"
+#include "models/Adverts.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/ScratchCard.h"
@@ -14,6 +19,8 @@
 #include "ui/TextPopup.h"
 
 namespace {
+
+const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
 
 constexpr std::size_t LeastTexts = 150'001; // bytes: a smaller table is a broken one
 constexpr float BeforeClaims = 1;
@@ -61,20 +68,19 @@ void AskForRating()
     const Storage& storage = Storage::Instance();
     const SocialImpl& session = SocialImpl::Instance();
     if (!IsSettledIn() || session.GetUserVO().AmountOfDaysInARow() <= 0 || !session.getSettingsVO().EnableRateUs) return;
-    if (!storage.ShowRatePopup || !storage.IsOpenRate) return;
+    if (!ShowRatePopup || !storage.IsOpenRate) return;
     Open("popup_rate_up");
-    storage.ShowRatePopup = false;
+    ShowRatePopup = false;
 }
 
 // What the link that started the game promised, or why it can't be had.
 void ShowBonusOfLink()
 {
     auto& link = DeepLinkManager::Instance();
-    const SocialImpl& session = SocialImpl::Instance();
     if (link.Bonus_id.empty()) return;
-    if (auto bonus = session.getBonusVO(link.Bonus_id); bonus && session.BonusStatus.empty()) return ScratchCard::ShowLinkBonus(bonus);
-    if (!session.BonusStatus.empty())
-        ShowError(session.BonusStatus + "-PopupSocialHandler", Localize("bonus_" + session.BonusStatus), false);
+    std::string whyNot = ReadLoginData("bonuses_status")[link.Bonus_id].Text();
+    if (auto bonus = getBonusVO(link.Bonus_id); bonus && whyNot.empty()) return ScratchCard::ShowLinkBonus(bonus);
+    if (!whyNot.empty()) ShowError(whyNot + "-PopupSocialHandler", Localize("bonus_" + whyNot), false);
     link.ClearBonusID();
 }
 
@@ -94,7 +100,7 @@ void RegisterLobbySteps()
     auto& entry = LobbyEntry::Instance();
     entry.Set("full device", WarnOfFullDevice);
     entry.Set("e-mail gift", [] {
-        if (Storage::Instance().Email_Verified_Status()) Open("popup_signupgift");
+        if (PopupSignUpGift::IsDue()) Open("popup_signupgift");
     });
     entry.Set("daily gift", ShowDailyGift);
     entry.Set("welcome chips", ShowWelcomeChips);
@@ -102,12 +108,10 @@ void RegisterLobbySteps()
     entry.Set("rate us", AskForRating);
     entry.Set("bonus of a link", ShowBonusOfLink);
     entry.Set("server popups", [] { Offers::Instance().Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::JustPopups); });
-    entry.Set("gifts of friends", [] { SocialImpl::Instance().CallCheckIfUserGotGifts(); });
+    entry.Set("gifts of friends", [] { CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
-    entry.Set("advert", [] {
-        if (SocialImpl::ShowInterstitial) SocialImpl::ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0);
-    });
-    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { SocialImpl::Instance().CallGetClaimBonuses(); }); });
+    entry.Set("advert", [] { Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0); });
+    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { CallGetClaimBonuses(); }); });
     entry.Set("account link", OfferAccountLink);
 }
 

@@ -122,7 +122,7 @@ void MissionRow::Collect() { Missions()->CallCollectMission(m_ID); }
 
 void MissionRow::Change()
 {
-    Missions()->CallRefreshMission(m_ID).OnEnd(*this, [](Request::Result result) {
+    Missions()->CallRefreshMission(m_ID).TellsItself().OnEnd(*this, [](Request::Result result) {
         if (result == Request::Result::Refused) ShowMessage("mission_not_changed");
     });
 }

@@ -1,4 +1,5 @@
 #include "social/PopupSignUpGift.h"
+#include "models/ContactInfo.h"
 #include "account/ContactRules.h"
 #include "account/UserContactInfoPopup.h"
 #include "backend/SocialImpl.h"
@@ -8,9 +9,7 @@
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
 
-namespace {
-const LoginValue<bool> Collected{"sign_up_gift_collected", false}; // once a sign-in
-}
+bool PopupSignUpGift::IsDue() { return Email_Verified_Status() && InfoEmailBonusStatus == 1; }
 
 void PopupSignUpGift::Register(ComponentTypes& types)
 {
@@ -30,8 +29,8 @@ void PopupSignUpGift::Register(ComponentTypes& types)
 
 void PopupSignUpGift::Start()
 {
-    for (const auto& reward : m_Rewards) reward->SetText(Utils::FormatBalance(Storage::Instance().InfoEmailBonusCoins));
-    Show(Storage::Instance().Email_Verified_Status() && !Collected ? m_RewardView : m_InputView);
+    for (const auto& reward : m_Rewards) reward->SetText(Utils::FormatBalance(InfoEmailBonusCoins));
+    Show(IsDue() ? m_RewardView : m_InputView);
     Events::Instance().AddListener(*this, &PopupSignUpGift::OnAnswer);
     Events::Instance().AddListener(*this, &PopupSignUpGift::OnSent);
 }
@@ -45,7 +44,7 @@ void PopupSignUpGift::Submit()
 {
     if (!IsEmailAddress(m_Input->GetText())) return ShowError("Email Incorrect Format");
     m_Busy.emplace();
-    SocialImpl::Instance().CallSubmitEmail(m_Input->GetText());
+    CallSubmitEmail(m_Input->GetText());
     Show(m_ConfirmView);
 }
 
@@ -70,10 +69,7 @@ void PopupSignUpGift::EnterCode()
 
 void PopupSignUpGift::Collect()
 {
-    if (!Collected) {
-        Collected = true;
-        Storage::Instance().Coins += Storage::Instance().InfoEmailBonusCoins;
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
-    }
+    CallCollectInfoBonus("email").Ok(
+        [](Reply&) { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); });
     ClosePopup();
 }

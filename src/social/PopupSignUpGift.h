@@ -13,6 +13,7 @@ class Text;
 class PopupSignUpGift final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
+    static bool IsDue(); // he has confirmed his address, and the coins are still to be collected
     void Start() override;
     void Submit();
     void BackToInput() { Show(m_InputView); }

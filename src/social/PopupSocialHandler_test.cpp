@@ -1,3 +1,5 @@
+#include "social/PopupSocialHandler.h"
+#include "models/Adverts.h"
 #include "account/RegisterAccount.h"
 #include "backend/CallEvents.h"
 #include "backend/DeepLinkManager.h"
@@ -83,12 +85,11 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
     Enter("Lobby", "Login");
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip", "popup_rate_up", "popup_link_facebook"));
     int adverts = 0;
-    SocialImpl::ShowInterstitial = [&](AdsConfigVO::EAdsTrigger trigger, int) {
+    Adverts::Instance().ShowInterstitial = [&](AdsConfigVO::EAdsTrigger trigger, int) {
         return adverts += trigger == AdsConfigVO::EAdsTrigger::exit_game;
     };
     Enter("R90", "Lobby");
     Enter("Lobby", "R90");
-    SocialImpl::ShowInterstitial = {};
     EXPECT_EQ(adverts, 1);
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip")) << "not collected yet; the others were asked";
 
@@ -113,7 +114,7 @@ TEST_F(HandlerTest, EachPresentComesOnce)
 
     popups->closeAll();
     DeepLinkManager::Instance().Bonus_id = "old";
-    SocialImpl::Instance().BonusStatus = "expired";
+    WriteLoginData("bonuses_status." + DeepLinkManager::Instance().Bonus_id, "expired");
     Enter("Lobby", "R90");
     EXPECT_TRUE(popups->HasPopup("expired-PopupSocialHandler"));
     EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
@@ -229,11 +230,12 @@ TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
     popups->closeAll();
 
     WriteLoginData("user_info.email_verified_status", "success");
+    WriteLoginData("user_info.email_is_collected", 1);
+    backend.Answer("save_user_info", R"({"status": "ok", "time": 1700000000, "email_is_collected": 2, "coins": 6000, "bonus": 1000})");
     Enter("Lobby", "Login");
     app.Step(0.7f);
     app.Tap("Collect");
-    app.Step();
-    EXPECT_EQ(Storage::Instance().Coins, 6000);
+    EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 6000; })) << "the backend pays them";
     popups->closeAll();
     open();
     EXPECT_FALSE(app.Shows("Reward")) << "it is his already";

@@ -80,11 +80,20 @@ void PreferenceController::OnSubmit()
     List answers;
     for (const auto& bar : m_PreferenceBars)
         if (bar->IsSelected()) answers.push_back(bar->Answer());
-    SocialImpl::Instance().CallSaveUserPreference(Upload(answers));
+    CallSaveUserPreference(Upload(answers));
 }
 
 void PreferenceController::OnSaved(const events::SocialUserPreferenceUpdateEvent&)
 {
     ShowMessage("preferences_saved");
     Events::Instance().Raise(events::UIReminderCountUpdateEvent());
+}
+
+Request& CallSaveUserPreference(const Table& answers)
+{
+    return SocialImpl::Instance()
+        .Command("save_user_info", Table{{"type", "preferences"}}.With(answers))
+        .ShowBusy()
+        .Ok(replies::Keep("preferences_answer", "user_info.preferences_answer"), replies::Tell<events::SocialUserPreferenceUpdateEvent>)
+        .Always(replies::MissionProgress);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/ProfileEvents.h"
+#include "backend/Request.h"
 #include "backend/SocialUserVO.h"
 #include "engine/ChoiceList.h"
 #include "engine/TextField.h"
@@ -38,3 +39,5 @@ private:
     void OnSaved(const events::SocialUserPreferenceUpdateEvent&);
     std::vector<Ref<PreferenceBar>> m_PreferenceBars;
 };
+
+Request& CallSaveUserPreference(const Table& answers); // SocialUserPreferenceUpdateEvent

@@ -45,14 +45,12 @@ void PuzzlePopup::ShowAlbum(int id)
 void PuzzlePopup::Collect()
 {
     if (std::exchange(m_Asking, true)) return;
-    SocialImpl::Instance()
-        .CallCollectPuzzle()
+    CallCollectPuzzle()
         .ShowBusy()
         .Ok(replies::RewardsWithEffects, [](Reply& reply) {
         if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
-    }).OnEnd(*this, [this](Request::Result result) {
+    }).OnEnd(*this, [this](Request::Result) {
         m_Asking = false;
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
         ShowAlbum(m_InitAlbumID);
     });
 }

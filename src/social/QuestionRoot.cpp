@@ -102,6 +102,5 @@ void QuestionRoot::OnRewardBtnClick()
         Storage::Instance().Coins += reward;
     }).OnEnd(*this, [this](Request::Result result) { // what he has written isn't lost if it fails
         if (result == Request::Result::Ok) ClosePopup();
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }

@@ -53,7 +53,6 @@ void RegisterSocial(ComponentTypes& types)
     RegisterClicks();
     types.Add<PopupSocialHandler>("PopupSocialHandler");
 
-    LobbyUIController::GoldTournament = &TournamentManager::GoldTournament;
     types.Add<TournamentManager>("TournamentManager");
     types.Register<TournamentBoard, TournamentArena, TournamentRank, TournamentItem, TournamentResult>();
 

@@ -1,4 +1,6 @@
 #include "social/SmallPopups.h"
+#include "account/GuestLink.h"
+#include "models/Friends.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
@@ -49,7 +51,7 @@ void PopupLinkFacebook::Register(ComponentTypes& types)
 void PopupLinkFacebook::Start()
 {
     const Storage& storage = Storage::Instance();
-    double coins = std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
+    double coins = std::nearbyint(GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
     m_TextCoins->SetText(Utils::FormatBalance(coins) + " " + Localize("coins") + "!");
 }
 
@@ -112,7 +114,7 @@ void ReceiveGiftsPopup::Show(int friends, int coins)
 void ReceiveGiftsPopup::Collect()
 {
     Events::Instance().AddListener(*this, &ReceiveGiftsPopup::OnCollected);
-    SocialImpl::Instance().CallCollectAllGifts();
+    CallCollectAllGifts();
 }
 
 void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent& event)

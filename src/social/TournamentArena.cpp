@@ -1,5 +1,6 @@
 #include "social/TournamentArena.h"
 #include "backend/SocialImpl.h"
+#include "core/QA.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Button.h"
@@ -124,7 +125,7 @@ void TournamentArena::ShowTab(int tab)
     m_Nothing->SetActive(false);
     m_Wait->SetActive(tab == Mine || (tab == All && m_Tournaments->Shown().empty()));
     if (tab == Race) ShowRace();
-    if (tab == Mine) SocialImpl::Instance().CallTournamentHistory();
+    if (tab == Mine) CallTournamentHistory();
 }
 
 void TournamentArena::ShowRace()
@@ -258,4 +259,14 @@ void TournamentResult::Show(const TournamentHistory& past)
     m_Place->SetText(past.Rank > 0 ? Utils::FormatAddOrdinal(past.Rank) : "-");
     m_Prize->SetText(Utils::FormatBalance(past.Prize));
     ShowGame(m_Game, FirstGame(past.GameIDs, false));
+}
+
+Request& CallTournamentHistory()
+{
+    return SocialImpl::Instance().Query("get_tournament_history").Ok([](Reply& reply) {
+        QA::Log("OnApiTournamentHistory!");
+        const Value& history = reply.data["tournaments_history"];
+        reply.table.Set("histories", history.IsList() ? history : Value(List()));
+        replies::Tell<events::SocialTournamentHistoryEvent>(reply);
+    });
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/ClubCallEvents.h"
 #include "gameserver/LineEvents.h"
+#include "backend/Request.h"
 #include "gameserver/TournamentData.h"
 #include "gameserver/TournamentEvents.h"
 #include "ui/BasicPopup.h"
@@ -84,3 +85,5 @@ struct TournamentResult final : Component {
     Ref<Text> m_Name, m_Place, m_Prize;
     Ref<Image> m_Game;
 };
+
+Request& CallTournamentHistory(); // those that the player took part in. SocialTournamentHistoryEvent

@@ -8,13 +8,6 @@
 
 using namespace events;
 
-std::optional<std::pair<double, double>> TournamentManager::GoldTournament()
-{
-    const auto& [start, end] = Instance().m_Gold;
-    double now = Storage::Instance().ServerTime;
-    return now >= start && now < end ? std::optional(std::pair(start, end)) : std::nullopt;
-}
-
 void TournamentManager::Awake()
 {
     auto& bus = Events::Instance();
@@ -44,7 +37,10 @@ void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
     m_Current = data;
     m_GameID = OpenGame::Game() ? OpenGame::Game()->GameID() : 0;
     m_Moment = now + (data->IsRunning ? double(data->Duration) : double(data->StartSeconds));
-    if (data->IsGolden) m_Gold = data->IsRunning ? std::pair(now, m_Moment) : std::pair(m_Moment, m_Moment + data->Duration);
+    if (data->IsGolden) {
+        GoldTournamentStart = data->IsRunning ? now : m_Moment;
+        GoldTournamentEnd = data->IsRunning ? m_Moment : m_Moment + data->Duration;
+    }
     onChange.Tell(*this);
 }
 

@@ -12,8 +12,6 @@
 class TournamentManager final : public Manager<TournamentManager> {
 public:
     static constexpr const char* ObjectName = "Tournaments";
-    // first and last moment of the one that was heard of last, while it runs
-    static std::optional<std::pair<double, double>> GoldTournament();
 
     const TournamentData* Current() const { return m_Current.get(); }        // none: none is near
     const TournamentData::Player* Me() const;                                // none: his wins don't count yet
@@ -41,8 +39,7 @@ private:
         std::string pendingRound;
     };
     std::shared_ptr<const TournamentData> m_Current;
-    std::optional<Won> m_Won; // shown once the round is over
-    std::pair<double, double> m_Gold;
+    std::optional<Won> m_Won;      // shown once the round is over
     int m_GameID = 0, m_Level = 0; // the machine that told of it
     double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
 };

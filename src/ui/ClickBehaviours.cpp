@@ -9,6 +9,8 @@
 
 namespace {
 
+const LoginValue<std::string> DownLoadInstagram_URL{"instagram_url", ""};
+
 using enum eOnClickBehaviour;
 
 // What opens a popup, and under which name.
@@ -55,7 +57,7 @@ void OpenAddress(const PopupVO& from)
 }
 
 // The page in the browser: whether the phone has the program is for its system to know.
-void OpenInstagram(const PopupVO&) { OpenLink(Storage::Instance().DownLoadInstagram_URL.Get()); }
+void OpenInstagram(const PopupVO&) { OpenLink(DownLoadInstagram_URL.Get()); }
 
 }
 

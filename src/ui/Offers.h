@@ -1,7 +1,7 @@
 #pragma once
-#include "backend/AdsConfigVO.h"
 #include "backend/ExternalContentVO.h"
 #include "engine/App.h"
+#include "models/Adverts.h"
 #include <functional>
 #include <map>
 #include <memory>

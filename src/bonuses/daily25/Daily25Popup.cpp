@@ -96,13 +96,14 @@ Routine Daily25Popup::Collect()
     m_SkipBtn->object().SetActive(true);
 }
 
+Request& CallCollectDaily25() { return SocialImpl::Instance().Query("collect_daily_bonus_twenty_five", {}, Once{}); }
+
 void Daily25Popup::OnCollect()
 {
     if (std::exchange(m_Asking, true)) return;
     m_CollectButton->SetActive(false);
     m_CloseButton->SetActive(false);
-    SocialImpl::Instance()
-        .CallCollectDaily25()
+    CallCollectDaily25()
         .ShowBusy()
         .Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
         const Storage& storage = Storage::Instance();
@@ -116,7 +117,6 @@ void Daily25Popup::OnCollect()
         m_Asking = false;
         m_CollectButton->SetActive(result != Request::Result::Ok);
         m_CloseButton->SetActive(m_CanCloseByBackButton = result != Request::Result::Ok);
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }
 

@@ -1,10 +1,13 @@
 #pragma once
+#include "backend/Request.h"
 #include "bonuses/StagePopup.h"
 #include "bonuses/daily25/DayList.h"
 #include "bonuses/wheel/PrizeWheel.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
 #include "ui/RollingAmount.h"
+
+Request& CallCollectDaily25(); // the caller reads the reply
 
 // Today's present of the 25 days, as a show: the days roll past, the curtain closes and opens on the day's wheel, which turns by
 // itself, prizes appear line by line, and everything runs into the balance. Skip hurries whatever is going on.

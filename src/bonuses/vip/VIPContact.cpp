@@ -5,6 +5,8 @@
 
 namespace {
 
+const LoginValue<std::string> Brevik_Instagram_URL{"brevik_instagram_url", ""};
+
 const LoginValue<std::string> ChatPage{"mobile_data.settings.vip_chat_url", ""}, ChatNumber{"mobile_data.settings.vip_chat_number", ""};
 const LoginValue<std::string> Mailbox{"mobile_data.settings.vip_mail", ""}, WebSite{"mobile_data.settings.web_url", ""},
     FanPage{"mobile_data.settings.fan_page_url", ""};
@@ -34,7 +36,7 @@ std::string VIPContact::Address(const VIPClubVO::Message& message)
     switch (message.ContactWay) {
     case eContactWayType::WhatsApp: return Chat(message.m_ContacWayVal);
     case eContactWayType::Email: return Mail();
-    case eContactWayType::Instagram: return Storage::Instance().Brevik_Instagram_URL;
+    case eContactWayType::Instagram: return Brevik_Instagram_URL;
     case eContactWayType::FanPage:
     case eContactWayType::FaceBookGroup: return FanPage;
     default: return "";

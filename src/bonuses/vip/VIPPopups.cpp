@@ -1,4 +1,5 @@
 #include "bonuses/vip/VIPPopups.h"
+#include "models/VIPClubVO.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "engine/Button.h"
@@ -10,6 +11,8 @@
 #include <algorithm>
 
 namespace {
+
+const LoginValue<bool> IsShowContactPopup{"is_contact_popup", false};
 
 constexpr const char* Crown = "<sprite=\"VIP CROWN\" index=0> ";
 constexpr float TipStays = 1.5f, TipLeaves = 0.5f;
@@ -75,17 +78,14 @@ void PopupVIPMessage::Start()
 // It is done with once the backend says so; who is refused finds it at his next visit.
 void PopupVIPMessage::onConfirm()
 {
-    SocialImpl::Instance().CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result result) {
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
-        ClosePopup();
-    });
+    CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result) { ClosePopup(); });
     if (std::string address = VIPContact::Address(*m_Message); !address.empty()) OpenLink(address);
 }
 
 void PopupVIPMessage::onContactClicked()
 {
     ClosePopup();
-    if (Storage::Instance().IsShowContactPopup) PopupVIP::Open();
+    if (IsShowContactPopup) PopupVIP::Open();
     else OpenSupport();
 }
 
@@ -108,7 +108,7 @@ void PopupVIP::Register(ComponentTypes& types)
 
 void PopupVIP::Open()
 {
-    if (!Storage::Instance().IsShowContactPopup || !SocialImpl::Instance().Get<VIPClubVO>()) return void(ShowMessage("vip_closed"));
+    if (!IsShowContactPopup || !SocialImpl::Instance().Get<VIPClubVO>()) return void(ShowMessage("vip_closed"));
     PopupManager::Instance().Open({.popup = "popup_vip", .force = true});
 }
 
@@ -156,13 +156,13 @@ void LobbyVIPButton::Register(ComponentTypes& types)
 
 void LobbyVIPButton::Start()
 {
-    m_LoyaltyVIPButtonLock->SetActive(!Storage::Instance().IsShowContactPopup);
+    m_LoyaltyVIPButtonLock->SetActive(!IsShowContactPopup);
     m_LoyaltyVIPButtonTips->SetActive(false);
 }
 
 void LobbyVIPButton::onVIPButtonClicked()
 {
-    if (Storage::Instance().IsShowContactPopup) return PopupVIP::Open();
+    if (IsShowContactPopup) return PopupVIP::Open();
     m_LoyaltyVIPButtonTips->SetActive(true);
     if (vipButtonAnim.Running()) return;
     m_LoyaltyVIPButtonTips->SetScale(1);

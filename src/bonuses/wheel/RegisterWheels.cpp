@@ -29,7 +29,6 @@ void RegisterWheels(ComponentTypes& types)
     using Type = ExternalContentVO::TypeEnum;
     for (Type type : {Type::wheel, Type::wheel_purchased}) ExternalContentVO::Register<WheelVO>(type);
     for (auto type : {RewardItem::RewardType::wheel, RewardItem::RewardType::wheel_purchased}) RewardItem::SetGrant(type, Own);
-    SocialImpl::OpenFreeWheel = [] { WheelOffer::Free().Open(); };
     ClickBehaviours::Instance().Set(eOnClickBehaviour::open_wheel, [](const PopupVO&) {
         if (auto sale = WheelOffer::OnSale()) sale->Open();
         else if (auto shop = Offers::Instance().OpenShop) shop(false);

@@ -1,6 +1,8 @@
 #include "bonuses/wheel/WheelOffer.h"
+#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/wheel/WheelPopup.h"
+#include "core/QA.h"
 #include "core/Utils.h"
 #include "core/events/Products.h"
 #include "ui/Offers.h"
@@ -22,6 +24,37 @@ WheelVO::Product ReadProduct(const Value& data)
     return product;
 }
 
+void TakeCoins(Reply& reply) { Storage::Instance().Coins = reply.Number("update.score.coins"); }
+
+void RenewWheel(Reply& reply)
+{
+    if (!reply.data["start_purchase_time"]) return;
+    if (auto wheel = SocialImpl::Instance().FirstContent(Content::wheel))
+        wheel->OnSpinSuccess(reply.data["product_id"].Text(), reply.Number("start_purchase_time"));
+}
+
+void LogWheelError(Reply& reply) { QA::Log("onAPISpinWheel error msg: " + reply.data["msg"].Text()); }
+
+Request& SpinWheel(const char* action)
+{
+    return SocialImpl::Instance()
+        .Query(action, {}, Once{})
+        .Ok(replies::BonusUpdate, TakeCoins, RenewWheel, replies::Tell<events::SocialWheelResponseEvent>)
+        .Refused(LogWheelError);
+}
+
+}
+
+Request& CallWheelSpin()
+{
+    QA::Log("Get spin wheel reward");
+    return SpinWheel("collect_bonus");
+}
+
+Request& CallPurchasedWheelSpin()
+{
+    QA::Log("get purchased wheel reward");
+    return SpinWheel("collect_purchased_wheel");
 }
 
 bool WheelVO::Init(const Value& item)
@@ -98,7 +131,6 @@ void WheelOffer::OpenOwned()
 
 Request& WheelOffer::Spin() const
 {
-    SocialImpl& session = SocialImpl::Instance();
-    if (payer != Payer::Owned) return session.CallWheelSpin();
-    return session.CallPurchasedWheelSpin().Ok([&session](Reply&) { session.RemovePurchasedItem(Content::wheel_purchased); });
+    if (payer != Payer::Owned) return CallWheelSpin();
+    return CallPurchasedWheelSpin().Ok([](Reply&) { SocialImpl::Instance().RemovePurchasedItem(Content::wheel_purchased); });
 }

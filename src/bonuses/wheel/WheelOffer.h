@@ -5,6 +5,9 @@
 
 class Request;
 
+Request& CallWheelSpin(); // the free one. SocialWheelResponseEvent
+Request& CallPurchasedWheelSpin();
+
 // A wheel of the backend: on sale, or the player's own, bought or given.
 struct WheelVO final : ExternalContentVO {
     struct Product {

@@ -104,7 +104,6 @@ void WheelPopup::AskForPrize()
     }).OnEnd(*this, [this](Request::Result result) {
         if (result == Request::Result::Ok) return;
         Free();
-        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }
 

@@ -1,4 +1,5 @@
 #include "clubs/chat/UIChatMessage.h"
+#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubPictures.h"
 #include "clubs/ClubSystem.h"
@@ -206,7 +207,7 @@ void UIChatMessage::ShowReward()
 void UIChatMessage::Collect()
 {
     m_RewardButton->SetInteractable(false);
-    SocialImpl::Instance().CallCollectMessage(m_Message->Id).OnEnd(*this, [this](Request::Result) { ShowReward(); });
+    CallCollectMessage(m_Message->Id).OnEnd(*this, [this](Request::Result) { ShowReward(); });
 }
 
 void UIChatMessage::OnCollected(const events::ServerCollectActivityMessage& event)

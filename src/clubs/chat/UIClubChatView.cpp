@@ -1,4 +1,5 @@
 #include "clubs/chat/UIClubChatView.h"
+#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
 #include "clubs/ClubPictures.h"
@@ -265,7 +266,7 @@ void UIClubChatView::UpdateSeason()
     m_SeasonBtn->SetActive(runs);
     m_SeasonEndBtn->SetActive(!runs);
     CancelInvoke("Season");
-    if (!runs) return Invoke("Season", NextSeasonAfter, [] { SocialImpl::Instance().CallGetClubSeasonData(); });
+    if (!runs) return Invoke("Season", NextSeasonAfter, [] { CallGetClubSeasonData(); });
     m_SeasonTimer->Run(model.SeasonEndTime);
     if (TutorialManager::Instance().IsLocalTutorialFinished(Guide::club_league_point))
         UIClubTutorial::Begin(*this, Guide::club_season, {m_SeasonBtn.Get()});
@@ -274,5 +275,5 @@ void UIClubChatView::UpdateSeason()
 void UIClubChatView::OnSeasonEnded()
 {
     ShowTip(Localize("club_chatview_tips_season_notactive"));
-    SocialImpl::Instance().TryUpdateSeasonInfo();
+    TryUpdateSeasonInfo();
 }

@@ -36,7 +36,7 @@ void UIClubReport::Send()
     for (Toggle* reason : m_Reasons->GetAllBelow<Toggle>())
         if (auto* about = reason->On() ? reason->object().GetBelow<Text>() : nullptr) text += "\n " + about->PlainText();
     text += "\n Others reason: " + m_InputField->GetText() + "\n ";
-    SendTicket(*this, Storage::Instance().ZendeskEmail, subject, text, [this](bool sent) {
+    SendTicket(*this, ZendeskEmail, subject, text, [this](bool sent) {
         if (!sent) return;
         Close();
         ShowMessage("ticket_sent");

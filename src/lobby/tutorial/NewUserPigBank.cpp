@@ -1,11 +1,12 @@
 #include "lobby/tutorial/NewUserPigBank.h"
+#include "models/NewUserPigBankData.h"
 #include "core/Storage.h"
 #include "engine/Scene.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 
 namespace {
 const StoredValue<bool> FirstEnterGame("FirstEnterGame", true);
-std::optional<NewUserPigBankData> Bank() { return Storage::Instance().NewUserPigBank; }
+std::optional<NewUserPigBankData> Bank() { return FirstPigBank; }
 }
 
 void NewUserPigBank::Begin()

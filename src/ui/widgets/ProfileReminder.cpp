@@ -1,4 +1,5 @@
 #include "ui/widgets/ProfileReminder.h"
+#include "models/ContactInfo.h"
 #include "backend/SocialImpl.h"
 #include "engine/Graphic.h"
 
@@ -10,8 +11,7 @@ void ProfileReminder::Start()
 
 void ProfileReminder::Show()
 {
-    const Storage& storage = Storage::Instance();
-    int open = !storage.IsPhoneVerified + !storage.IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
+    int open = !IsPhoneVerified + !IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
     object().SetActive(open > 0);
     if (auto* count = object().GetBelow<Text>(Inactive::Include)) count->SetText(std::to_string(open));
 }

@@ -1,6 +1,8 @@
 #pragma once
+#include "backend/Request.h"
 #include "engine/Fields.h"
 #include <string>
+#include <vector>
 
 // A prize that waits at the backend: of a round that broke off, or of a tournament.
 struct PendingRoundVO {
@@ -13,3 +15,7 @@ struct PendingRoundVO {
     bool m_AlreadyShow = false; // once a session
 };
 const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*);
+
+std::vector<PendingRoundVO>& PendingRoundVOs();                  // of the signed-in player
+Request& CallCollectPendingBonus(const std::string& i_Bonus_id); // SocialBonusLinkCollectedEvent
+void CallGetClaimBonuses(); // asks for new ones when a round has broken off (SocialImpl::HasRoundPending). SocialPendingRoundFoundEvent

@@ -1,4 +1,5 @@
 #include "backend/FriendEvents.h"
+#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Utils.h"
@@ -6,14 +7,28 @@
 #include <algorithm>
 #include <set>
 
-// Friends, invitations and gifts. A social account can do all of it, a games account only collects gifts, the others nothing.
-
 using namespace events;
 using Status = SocialInviteResponseEvent::eStatus;
 
 namespace {
 
 constexpr int GiftItem = 666;
+
+struct Invites {
+    std::vector<InviteRewardVO> rewards = ReadRecords<InviteRewardVO>(ReadLoginData("invites"));
+};
+
+AccountClient* SocialAccount() // none for players without one
+{
+    constexpr auto social = eSocialEnvType::FacebookImpl;
+    return SocialImpl::Instance().Method == social ? AccountClient::Find(social) : nullptr;
+}
+
+Table FriendPost(Table more)
+{
+    more.Set("fb", ReadLoginData("facebook.id").Text());
+    return SocialImpl::DefaultPost(std::move(more));
+}
 
 template<class E> void Respond(Status status, Value table = Table(), int coins = 0, int friends = 0)
 {
@@ -52,18 +67,41 @@ std::vector<std::string> ExcludedIDs(const Value& reply)
 
 }
 
-AccountClient* SocialImpl::SocialAccount() const { return Method == eSocialEnvType::FacebookImpl ? AccountClient::Find(Method) : nullptr; }
-
-Table SocialImpl::FriendPost(Table more) const
+const Fields<InviteRewardVO>& FieldsOf(InviteRewardVO*)
 {
-    more.Set("fb", ReadLoginData("facebook.id").Text());
-    return DefaultPost(std::move(more));
+    using Invite = InviteRewardVO;
+    static const Fields<Invite> fields =
+        Fields<Invite>()
+            .Required("id", &Invite::ID)
+            .Add("user_id", &Invite::UserID)
+            .Add("name", &Invite::Name)
+            .Add("invitee_user_id", &Invite::InviteeUserID)
+            .Required("invitee_platform", &Invite::PlatformType)
+            .Add("invitee_facebook_id", &Invite::InviteeFacebookID)
+            .Add("invitee_google_id", &Invite::InviteeGoogleID)
+            .Required("reward", &Invite::RewardAmount)
+            .Required("hash", &Invite::Hash);
+    return fields;
 }
 
-void SocialImpl::CallGetFriendInviteList()
+std::vector<InviteRewardVO>& InviteRewards() { return SocialImpl::Instance().Own<Invites>().rewards; }
+
+Request& CallClaimInviteReward(const std::string& hash)
+{
+    return SocialImpl::Instance()
+        .Command("update_user_bonus", {{"bonus_type", "share_invite_bonus"}, {"hash", hash}}, Once{})
+        .ShowBusy()
+        .Ok([](Reply& reply) { Storage::Instance().Coins = reply.Number("coins"); }, replies::DoubleXp, [](Reply& reply) {
+        std::erase_if(InviteRewards(), [&](const auto& each) { return each.Hash == reply.data["hash"].Text(); });
+    }, replies::Copy("hash"), replies::Tell<SocialUserInviteRewardUpdateEvent>);
+}
+
+bool HasFriends() { return SocialAccount(); }
+
+void CallGetFriendInviteList()
 {
     if (!SocialAccount()) return;
-    Query("get_invite_excluded_ids", DefaultPost()).ShowBusy().Always([this](Reply& reply) {
+    SocialImpl::Instance().Query("get_invite_excluded_ids", SocialImpl::DefaultPost()).ShowBusy().Always([](Reply& reply) {
         SocialAccount()->GetFriends(true, ExcludedIDs(reply.data), [](const Value& friends) {
             if (friends)
                 Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
@@ -71,15 +109,15 @@ void SocialImpl::CallGetFriendInviteList()
     });
 }
 
-void SocialImpl::CallGetGiftSendList()
+void CallGetGiftSendList()
 {
     if (!SocialAccount()) return;
-    SocialAccount()->GetFriends(false, {}, [session = Ref<SocialImpl>(this)](const Value& friends) {
+    SocialAccount()->GetFriends(false, {}, [session = Ref<SocialImpl>(SocialImpl::Instance())](const Value& friends) {
         if (!session || !friends) return;
         List ids;
         for (std::size_t i = 0; i < friends.Size(); ++i) ids.push_back(friends[i]["id"].Text());
         if (ids.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", true}}));
-        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}}))
+        session->Query("request_user_ids", FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}}))
             .ShowBusy()
             .Always([friends](Reply& reply) {
             const Value& sent = reply.Need("users_sent.gift");
@@ -94,18 +132,18 @@ void SocialImpl::CallGetGiftSendList()
     });
 }
 
-void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
+void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialGiftInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
-        [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
+        [session = Ref<SocialImpl>(SocialImpl::Instance()), invited = i_InvitedFriends](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         List names;
         for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
         session
             ->Query("create_invite",
-                session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}), Once{})
+                FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}), Once{})
             .ShowBusy()
             .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
             int reward = int(reply.Integer("coins_all_invite"));
@@ -117,16 +155,16 @@ void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
     });
 }
 
-void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
+void CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
-        [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
+        [session = Ref<SocialImpl>(SocialImpl::Instance()), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
         session
             ->Query("create_request",
-                session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{})
+                FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{})
             .ShowBusy()
             .Ok(replies::ServerTime, [](Reply& reply) {
             double coins = Storage::Instance().Coins;
@@ -139,28 +177,29 @@ void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
     });
 }
 
-void SocialImpl::CallCollectAllGifts()
+void CallCollectAllGifts()
 {
+    SocialImpl& session = SocialImpl::Instance();
     bool social = SocialAccount();
-    if (!social && Method != eSocialEnvType::GoogleImpl) return;
-    Query("accept_request", DefaultPost({{"all", true}}), Once{})
+    if (!social && session.Method != eSocialEnvType::GoogleImpl) return;
+    session.Query("accept_request", SocialImpl::DefaultPost({{"all", true}}), Once{})
         .Ok([social](Reply& reply) {
         int coins = int(reply.Integer("bonus_coins"));
         if (social) coins *= int(reply.Integer("accepted_requests"));
         TakeBalance(reply);
         if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, reply.table, coins);
         else Respond<SocialInviteResponseEvent>(Status::Ok, reply.table, coins);
-    }).OnEnd(*this, [social](Request::Result result) {
+    }).OnEnd(session, [social](Request::Result result) {
         if (result == Request::Result::Ok) return;
         if (social) Respond<SocialGiftCollectResponseEvent>(Status::Error);
         else Respond<SocialInviteResponseEvent>(Status::Error);
     });
 }
 
-void SocialImpl::CallCheckIfUserGotGifts()
+void CallCheckIfUserGotGifts()
 {
     if (!SocialAccount()) return;
-    Query("list_requests", DefaultPost({{"all", true}})).Ok([](Reply& reply) {
+    SocialImpl::Instance().Query("list_requests", SocialImpl::DefaultPost({{"all", true}})).Ok([](Reply& reply) {
         std::set<std::string> senders;
         int coins = 0;
         const Value& items = reply.data["items"];
@@ -172,14 +211,9 @@ void SocialImpl::CallCheckIfUserGotGifts()
     });
 }
 
-void SocialImpl::WinTournament(float prize)
+void WinTournament(float prize)
 {
     if (!SocialAccount()) return;
-    SocialAccount()->Share(Localize("tournament_share_title"), Localize("tournament_share_text", {Utils::FormatBalance(prize)}), ApiURL());
-}
-
-void SocialImpl::GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack)
-{
-    AccountClient* account = AccountClient::Find(Method);
-    if (account && Method != eSocialEnvType::AppleImpl) account->GetPicture(i_UserID, std::move(i_CallBack));
+    SocialAccount()->Share(
+        Localize("tournament_share_title"), Localize("tournament_share_text", {Utils::FormatBalance(prize)}), SocialImpl::ApiURL());
 }

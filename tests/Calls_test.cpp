@@ -1,5 +1,13 @@
 #include "backend/BonusEvents.h"
 #include "backend/DeepLinkManager.h"
+#include "services/AdsManager.h"
+#include "models/PendingRounds.h"
+#include "models/Friends.h"
+#include "models/ContactInfo.h"
+#include "models/Adverts.h"
+#include "gameshell/LevelCalls.h"
+#include "bonuses/ScratchCard.h"
+#include "bonuses/HourlyBonusController.h"
 #include "backend/DoubleXpVO.h"
 #include "backend/FriendEvents.h"
 #include "backend/LevelEvents.h"
@@ -58,7 +66,7 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
         R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
         "reward": {"value": "150"}, "reward_items": [{"type": "coins", "data": "150"}, {"type": "Coins", "data": "9"}, {"type": "coins", "data": "0"}],
         "mission_task_id": "5", "mission_value": "12"})");
-    EXPECT_THAT(Run(Session().CallCollectHourly()),
+    EXPECT_THAT(Run(CallCollectHourly()),
         ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})",
             R"(ServerUserUpdateEvent {"balance_before":5000,"value":150})"));
     EXPECT_EQ(Storage::Instance().Coins, 5150);
@@ -67,7 +75,7 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
     EXPECT_EQ(mission, Value(Table{{"mission_id", 5}, {"mission_value", 12}}));
 
     backend.Answer("collect_bonus", R"({"status": "error", "msg": "too early"})");
-    EXPECT_THAT(Run(Session().CallCollectHourly()), IsEmpty());
+    EXPECT_THAT(Run(CallCollectHourly()), IsEmpty());
     EXPECT_EQ(Storage::Instance().Coins, 5150);
 }
 
@@ -76,15 +84,15 @@ TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
     Listen<ServerLevelRequestEvent, SocialUserLoyaltyLevelUpEvent, SocialLevelUpEvent, ServerLevelUpUpdateEvent,
         SocialMachineBetStepsUpdate>();
     backend.Answer("update_user_bonus", TestBackend::Error);
-    Request& claim = Session().CallLevelUp();
-    EXPECT_EQ(&claim, &Session().CallLevelUp());
+    Request& claim = CallLevelUp();
+    EXPECT_EQ(&claim, &CallLevelUp());
     EXPECT_EQ(heard.size(), 1u);
     EXPECT_THAT(Run(claim), IsEmpty());
 
     backend.Answer("update_user_bonus", LevelReply);
     Session().MachineID = 39;
     backend.Calls();
-    Run(Session().CallLevelUp());
+    Run(CallLevelUp());
     Value sent = backend.Next("update_user_bonus").Json();
     EXPECT_EQ(sent["level"], 4);
     EXPECT_FALSE(sent.Has("seed"));
@@ -106,12 +114,12 @@ TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
 {
     Listen<SocialMachineBetStepsUpdate>();
     backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [], "default_bet": 7})");
-    EXPECT_THAT(Run(Session().CallGetMachineBetSteps(3)), IsEmpty());
+    EXPECT_THAT(Run(CallGetMachineBetSteps(3)), IsEmpty());
     EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 1);
     EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(1, 2, 5));
 
     backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [3, "6"], "default_bet": 6})");
-    EXPECT_EQ(Run(Session().CallGetMachineBetSteps(3)).size(), 1u);
+    EXPECT_EQ(Run(CallGetMachineBetSteps(3)).size(), 1u);
     EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 6);
     WriteLoginData("bet_steps", {});
     EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(3, 6)) << "the device remembers them";
@@ -130,16 +138,16 @@ TEST_F(CallsTest, AnswersWhoWaitsForAContactAlsoWhenTheLineBreaks)
                  R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
              Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
         backend.Answer("save_user_info", each.reply);
-        EXPECT_THAT(Run(Session().CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
+        EXPECT_THAT(Run(CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
-    EXPECT_THAT(Run(Session().CallVerifyPersonalInfo("123456", "email")),
+    EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")),
         ElementsAre(
             R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
     backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
-    EXPECT_THAT(Run(Session().CallCollectInfoBonus("email")),
+    EXPECT_THAT(Run(CallCollectInfoBonus("email")),
         ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
-    EXPECT_EQ(Storage::Instance().InfoEmailBonusStatus, 2);
+    EXPECT_EQ(InfoEmailBonusStatus, 2);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
 }
 
@@ -152,27 +160,27 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     EXPECT_EQ(Session().ContentsOf<BonusVO>(SocialImpl::Content::bonus).size(), 1u);
     DeepLinkManager::Instance().Bonus_id = "b1";
     backend.Answer("collect_free_bonus", R"({"status": "used", "msg": "no"})");
-    Request& link = Session().CallCollectBonusLink("b1");
-    EXPECT_EQ(Session().getBonusVO("b1"), nullptr);
+    Request& link = CallCollectBonusLink("b1");
+    EXPECT_EQ(getBonusVO("b1"), nullptr);
     EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
     EXPECT_THAT(Run(link), ElementsAre(R"(SocialBonusLinkCollectedEvent {"status":"used"})"));
 
     backend.Answer("collect_pending_bonus", R"({"status": "ok", "reward_items": [{"type": "coins", "data": 120}]})");
-    EXPECT_THAT(Run(Session().CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
-    EXPECT_TRUE(Session().PendingRoundVOs.empty());
+    EXPECT_THAT(Run(CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
+    EXPECT_TRUE(PendingRoundVOs().empty());
 
     backend.Answer("get_claim_bonuses",
         R"({"status": "ok", "claim_bonuses": [{"id": "8", "user_id": "1", "coins": 1, "is_credit": "Y", "game_id": 1, "type": 0}]})");
-    Session().CallGetClaimBonuses();
+    CallGetClaimBonuses();
     EXPECT_FALSE(backend.HasCalled("get_claim_bonuses"));
     Session().HasRoundPending = true;
-    Session().CallGetClaimBonuses();
-    EXPECT_TRUE(app.StepUntil([&] { return !Session().PendingRoundVOs.empty(); }));
+    CallGetClaimBonuses();
+    EXPECT_TRUE(app.StepUntil([&] { return !PendingRoundVOs().empty(); }));
     EXPECT_FALSE(Session().HasRoundPending);
 
     backend.Answer("update_user_bonus", R"({"status": "ok", "coins": 9000, "hash": "h1"})");
-    EXPECT_THAT(Run(Session().CallClaimInviteReward("h1")), ElementsAre(R"(SocialUserInviteRewardUpdateEvent {"hash":"h1"})"));
-    EXPECT_TRUE(Session().InviteRewards.empty());
+    EXPECT_THAT(Run(CallClaimInviteReward("h1")), ElementsAre(R"(SocialUserInviteRewardUpdateEvent {"hash":"h1"})"));
+    EXPECT_TRUE(InviteRewards().empty());
     EXPECT_EQ(Storage::Instance().Coins, 9000);
 }
 
@@ -206,19 +214,18 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
     const char* rules =
         R"([{"ads_id": 1, "type": "rewarded_video", "trigger": "inside_bank"}, {"ads_id": 2, "type": "interstitial", "trigger": "enter_game", "game_id": "12,15"}])";
     backend.SignIn("\"ads_big_prize\": 5, \"ads\": " + std::string(rules));
-    EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank), nullptr);
-    EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::jogodo)->m_Id, 1);
-    EXPECT_THAT(
-        Session().GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::enter_game)->m_MachineIdList, ElementsAre("12", "15"));
-    Session().RefreshAdsConfig(Table{{"ads", *ReadJson(rules)}});
-    EXPECT_EQ(Session().AdsConfigVO().size(), 3u);
-    auto rule = Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank);
+    EXPECT_EQ(GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank), nullptr);
+    EXPECT_EQ(GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::jogodo)->m_Id, 1);
+    EXPECT_THAT(GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::enter_game)->m_MachineIdList, ElementsAre("12", "15"));
+    RefreshAdsConfig(Table{{"ads", *ReadJson(rules)}});
+    EXPECT_TRUE(GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::big_prize));
+    auto rule = GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank);
     ASSERT_TRUE(rule);
 
     Listen<RewardAdBonusReceivedEvent>();
     backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
-    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "", 0)), IsEmpty()) << "nothing was watched";
-    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "success", 0)), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
+    EXPECT_THAT(Run(*CallAdLog(rule, "net", "", 0)), IsEmpty()) << "nothing was watched";
+    EXPECT_THAT(Run(*CallAdLog(rule, "net", "success", 0)), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
     EXPECT_EQ(Storage::Instance().Coins, 5200);
 }
 

@@ -1,0 +1,97 @@
+#include "gameshell/LevelCalls.h"
+#include "backend/LevelEvents.h"
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include <algorithm>
+
+using namespace events;
+using replies::Tell;
+
+namespace {
+
+struct LevelClaim {
+    Ref<Request> request;
+};
+
+void TakeLevel(Reply& reply)
+{
+    const Storage& storage = Storage::Instance();
+    int level = int(reply.Integer("level"));
+    reply.table.Set("bonuses", reply.Need("bonuses"));
+    reply.table.Set("level", level);
+    reply.table.Set("machine_id", SocialImpl::Instance().MachineID);
+    for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses", "default_bet"})
+        WriteLoginData(key, reply.Need(key));
+    for (const char* key : {"all_xps", "this_level_xp", "next_level_xp"}) WriteLoginData(std::string("score.") + key, reply.Need(key));
+    storage.Experience = reply.Number("xp");
+    storage.Level = level;
+}
+
+// A highest bet that was known already is kept as -1.
+void TakeHighestBet(Reply& reply)
+{
+    auto steps = Storage::Instance().BetStepValues();
+    bool known = std::find(steps.begin(), steps.end(), reply.Number("user_max_bet")) != steps.end();
+    WriteLoginData("new_max_bet", known ? Value(-1.f) : reply.Need("user_max_bet"));
+}
+
+void TakeLoyaltyAndRewards(Reply& reply)
+{
+    const Storage& storage = Storage::Instance();
+    float points = storage.LoyaltyPoints;
+    replies::Loyalty(reply);
+    reply.table.Set("loyalty_point_bonus", storage.LoyaltyPoints - points);
+    double coins = storage.Coins;
+    replies::Rewards(reply);
+    reply.table.Set("coins", storage.Coins - coins);
+}
+
+// "bet_steps", if there are any. An empty list is reported and left out.
+void TakeBetSteps(Reply& reply)
+{
+    const Value& steps = reply.data["bet_steps"];
+    if (!steps) return;
+    if (!steps.IsList() || steps.Size() == 0)
+        return Log("bet_steps " + std::to_string(SocialImpl::Instance().MachineID) + "  " + Storage::Instance().UserID.Get() +
+                WriteJson(reply.data),
+            LogLevel::Error);
+    WriteLoginData("bet_steps", steps);
+    StoredValue<std::string>("LocalizeBetSteps") = WriteJson(steps); // for a login without any
+}
+
+}
+
+Request& CallLevelUp()
+{
+    SocialImpl& session = SocialImpl::Instance();
+    auto& claim = session.Own<LevelClaim>().request;
+    if (claim && claim->IsPending()) return *claim;
+    QA::Log("Calling Level Up");
+    Events::Instance().Raise(ServerLevelRequestEvent());
+    Table body{{".", SocialImpl::DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()},
+        {"level", session.GetUserVO().Level + 1}, {"game_id", 1}, {"machineId", session.MachineID}, {"current_bet", session.CurrentBet}};
+    Request& request =
+        session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
+            .Ok(TakeLevel, TakeBetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
+                Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
+            .Always(replies::MissionProgress);
+    claim = Ref<Request>(request);
+    return request;
+}
+
+Request& CallGetMachineBetSteps(int lastest_bet)
+{
+    SocialImpl& session = SocialImpl::Instance();
+    Events::Instance().Raise(ServerLevelRequestEvent());
+    Table body{{"machineId", session.MachineID}, {"current_bet", session.CurrentBet}};
+    return session.callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
+        .Always([](Reply&) {
+        WriteLoginData("default_bet", 1);
+    }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
+        if (reply.data["bet_steps"].Size() == 0) return;
+        WriteLoginData("default_bet", reply.Need("default_bet"));
+        Tell<SocialMachineBetStepsUpdate>(reply);
+    });
+}

@@ -1,0 +1,72 @@
+#include "models/PendingRounds.h"
+#include "core/events/Balances.h"
+#include "backend/BonusEvents.h"
+#include "backend/SocialImpl.h"
+#include <algorithm>
+
+using namespace events;
+using replies::Tell;
+
+namespace {
+
+struct PendingRounds {
+    std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
+};
+
+// A round that broke off was paid meanwhile: it joins the list, once.
+void AddNewRounds(Reply& reply)
+{
+    auto& known = PendingRoundVOs();
+    std::size_t before = known.size();
+    for (PendingRoundVO& round : ReadRecords<PendingRoundVO>(reply.data["claim_bonuses"]))
+        if (std::ranges::find(known, round.m_ID, &PendingRoundVO::m_ID) == known.end()) known.push_back(std::move(round));
+    if (known.size() > before) Tell<SocialPendingRoundFoundEvent>(reply);
+}
+
+// The server went on with the round without the player, who doesn't know what it has cost him.
+void TakeBalances(Reply& reply)
+{
+    const Storage& storage = Storage::Instance();
+    if (reply.data["coins"]) storage.Coins = reply.Number("coins");
+    if (reply.data["chips"]) storage.Chips = reply.Number("chips");
+    Tell<CommonUpdateCoins, CommonUpdateChips>(reply);
+}
+
+}
+
+const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*)
+{
+    using Round = PendingRoundVO;
+    static const Fields<Round> fields =
+        Fields<Round>()
+            .Required("id", &Round::m_ID)
+            .Required("user_id", &Round::m_UserID)
+            .Required("coins", &Round::m_Coins)
+            .Required("game_id", &Round::m_GameID)
+            .Required("type", &Round::m_Type)
+            .Required("is_credit", &Round::m_Credit);
+    return fields;
+}
+
+std::vector<PendingRoundVO>& PendingRoundVOs() { return SocialImpl::Instance().Own<PendingRounds>().all; }
+
+Request& CallCollectPendingBonus(const std::string& i_Bonus_id)
+{
+    Request& request =
+        SocialImpl::Instance()
+            .Query("collect_pending_bonus", SocialImpl::DefaultPost({{"bonus_id", i_Bonus_id}}), Once{})
+            .Ok([](Reply& reply) { reply.table.Set("balance_before", Storage::Instance().Coins.Get()); }, replies::Rewards)
+            .Refused([](Reply& reply) {
+        reply.table.Set("error", reply.data["status"].Text());
+    }).Always(Tell<SocialBonusLinkCollectedEvent>);
+    std::erase_if(PendingRoundVOs(), [id = i_Bonus_id](const PendingRoundVO& each) { return each.m_ID == id; });
+    return request;
+}
+
+void CallGetClaimBonuses()
+{
+    if (!SocialImpl::Instance().HasRoundPending) return;
+    SocialImpl::Instance().Query("get_claim_bonuses").Ok([](Reply&) {
+        SocialImpl::Instance().HasRoundPending = false;
+    }, TakeBalances, AddNewRounds);
+}
