@@ -88,7 +88,9 @@ void TournamentArena::Register(ComponentTypes& types)
         .Field("minePage", &TournamentArena::m_MinePage)
         .Field("nothing", &TournamentArena::m_Nothing)
         .Field("wait", &TournamentArena::m_Wait)
+        .Field("podium", &TournamentArena::m_Podium)
         .Field("ranks", &TournamentArena::m_Ranks)
+        .Field("own", &TournamentArena::m_Own)
         .Field("tournaments", &TournamentArena::m_Tournaments)
         .Field("results", &TournamentArena::m_Results)
         .Field("hint", &TournamentArena::m_Hint)
@@ -143,7 +145,17 @@ void TournamentArena::ShowRace()
     m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
             : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
                                       : Localize("tournament_hint_win", {race->GetPrizeRank()}));
-    m_Ranks->Fill<TournamentRank>(race->Players, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
+    const auto& players = race->Players;
+    const std::size_t best = std::min(m_Podium.size(), players.size());
+    for (std::size_t i = 0; i < m_Podium.size(); ++i) {
+        m_Podium[i]->object().SetActive(i < best);
+        if (i < best) m_Podium[i]->Show(players[i]);
+    }
+    m_Ranks->Fill<TournamentRank>(std::vector(players.begin() + std::ptrdiff_t(best), players.end()),
+        [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
+    auto own = std::ranges::find_if(players, &TournamentData::Player::IsMe);
+    m_Own->object().SetActive(own != players.end());
+    if (own != players.end()) m_Own->Show(*own);
 }
 
 void TournamentArena::Join()
@@ -208,7 +220,12 @@ void TournamentRank::Show(const TournamentData::Player& player)
     m_Prize->SetText(player.Prize > 0 ? Utils::FormatBalance(double(player.Prize)) : "");
     m_Mine->SetActive(player.IsMe());
     m_Picture->ResetUserImage();
-    m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(1 + std::hash<std::string>()(player.UID) % Avatars)));
+    std::size_t face = player.IsMe() ? 1 : 1 + std::hash<std::string>()(player.UID) % Avatars;
+    m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(face)));
+    if (player.IsMe())
+        SocialImpl::Instance().GetUserPicture("me", [picture = m_Picture](const Sprite& own) {
+            if (picture && own) picture->SetPicture(own);
+        });
 }
 
 void TournamentItem::Register(ComponentTypes& types)

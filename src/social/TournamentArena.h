@@ -13,6 +13,7 @@ class RowList;
 class Text;
 class ToggleGroup;
 class UIUserImage;
+struct TournamentRank;
 
 // The small sign of a tournament in the bar of a machine: the player's place, and the time that is left.
 class TournamentBoard final : public Component {
@@ -41,6 +42,8 @@ public:
 
     Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_RaceTab, m_RacePage, m_AllPage, m_MinePage, m_Nothing, m_Wait;
+    std::vector<Ref<TournamentRank>> m_Podium; // the best; the others are in the list
+    Ref<TournamentRank> m_Own;                 // below it, wherever the list stands
     Ref<RowList> m_Ranks, m_Tournaments, m_Results;
     Ref<Text> m_Hint, m_Prize, m_Price;
     Ref<Countdown> m_Time;

@@ -105,6 +105,15 @@ def stage_frame():
     return p
 
 
+def podium():
+    """Three steps in velvet; the second stands on the left."""
+    p = Picture(640, 244)
+    for x, y, wide, color in ((6, 52, 210, ("#F4F8FF", "#C8D4E8", "#8C9AB8")), (424, 86, 210, ("#FFD0A8", "#E89A66", "#A85E38")), (206, 2, 228, GOLD)):
+        p.add(rect(x, y, wide, 246 - y, 14), NIGHT); p.add(rect(x + 5, y + 5, wide - 10, 246 - y, 10), (tint("{haze}", -6), tint("{haze}", -40), tint("{haze}", -58)))
+        p.add(rect(x + 5, y + 5, wide - 10, 22, 9), color); p.add(rect(x + 10, y + 8, wide - 20, 5, 2.5), WHITE, opacity=0.7)
+    return p
+
+
 def ribbon(width, height, color, tail, wave):
     p = Picture(width, height, f"{tail + 22} 0 {tail + 22} 0", ink=tint(color, -62))
     body = height - 18
@@ -306,6 +315,7 @@ def pictures():
     yield "ui/popup_frame", popup()
     yield "ui/gift_stage", gift_stage()
     yield "ui/stage_frame", stage_frame()
+    yield "ui/podium", podium()
     yield "ui/ribbon", ribbon(220, 92, "{amber}", 34, 17)
     yield "ui/title_ribbon", ribbon(320, 136, "{stop}", 48, 24)
     for name, color in (("", "{go}"), ("_gold", "{gold}"), ("_sky", "{sky}")): yield "ui/progress_fill" + name, fill(color)
