@@ -92,61 +92,79 @@ private:
     int m_Letters = 0, m_FreeSpins = 0;
 };
 
-void Measure(const AllRules& rules, const Machines& machines, int game, int rounds, bool buysBalls)
+struct Played {
+    double staked = 0, won = 0, fromJackpots = 0;
+    double price = 0;         // of a round, without extra balls
+    int spins = 0;            // the free ones, too
+    std::vector<double> wins; // of each paid round, with those of the free spins that it has brought
+    std::map<std::string, int> special;
+
+    double RoundsPerWin(double prices) const // one round in so many wins this often its price; 0: none has
+    {
+        auto count = std::ranges::count_if(wins, [&](double win) { return win > 0 && win >= prices * price; });
+        return count ? double(wins.size()) / double(count) : 0;
+    }
+    int LongestDrought() const // 95 percent of all losing streaks aren't longer
+    {
+        std::vector<int> droughts{0};
+        for (double win : wins)
+            if (win > 0) droughts.push_back(0);
+            else ++droughts.back();
+        std::ranges::sort(droughts);
+        return droughts[droughts.size() * 95 / 100];
+    }
+};
+
+// Jackpots are as full as they are on average, when others win them every two hours.
+void FillJackpots(MeasuredSeat& seat, const Machine& machine)
 {
-    const Machine& machine = machines.at(game);
-    const Economy economy(ReadData(Files(ProjectData, ""), "practice/economy.json"));
-    MeasuredSeat seat;
-    seat.coins = 1e14;
-    seat.bets = economy.Bets(economy.highestLevel);
-    for (const Pot& pot : machine.jackpots) { // as full as they are on average, when others win them every two hours
+    for (const Pot& pot : machine.jackpots) {
         double growth = pot.perSecond * 7200;
         seat.pots[pot.name] = pot.start + growth * (pot.most > 0 ? 1 - std::exp((pot.start - pot.most) / std::max(growth, 1.0)) : 1);
     }
+}
+
+Played Play(const AllRules& rules, const Machine& machine, int game, int rounds, bool buysBalls)
+{
+    static const Economy economy(ReadData(Files(ProjectData, ""), "practice/economy.json"));
+    constexpr int Bet = 1000;
+    MeasuredSeat seat;
+    seat.coins = 1e14;
+    seat.bets = economy.Bets(economy.highestLevel);
+    FillJackpots(seat, machine);
     auto table = machine.open(seat, 1);
     Watched watched(*table, rules, game);
-    constexpr int Bet = 1000;
-    int bet = std::clamp(Bet, machine.minBet, machine.maxBet);
-    auto play = RoundsAt(rules, game, watched, bet, buysBalls);
+    auto play = RoundsAt(rules, game, watched, std::clamp(Bet, machine.minBet, machine.maxBet), buysBalls);
 
-    double staked = 0, won = 0, price = 0;
-    int paid = 0, spins = 0, dry = 0;
-    std::vector<double> wins;
-    std::vector<int> droughts;
-    std::map<std::string, int> special;
-    for (double saved = 0; paid < rounds; ++spins) {
-        double coins = seat.coins;
+    Played played;
+    for (double saved = 0; int(played.wins.size()) < rounds; ++played.spins) {
+        double before = seat.coins;
         play();
         seat.now += SecondsARound(rules, game);
         double stake = std::exchange(seat.spent, 0), inBank = seat.Kept()["savings"].Number();
-        double gain = seat.coins - coins + stake + std::exchange(seat.unclaimed, 0) + inBank - std::exchange(saved, inBank);
-        staked += stake;
-        won += gain;
-        for (const std::string& what : watched.TakeSeen()) ++special[what];
-        if (stake > 0) { // else it is a free spin, which belongs to the round that has brought it
-            ++paid;
-            price = price > 0 ? std::min(price, stake) : stake;
-            wins.push_back(0);
+        double won = seat.coins - before + stake + std::exchange(seat.unclaimed, 0) + inBank - std::exchange(saved, inBank);
+        played.staked += stake;
+        played.won += won;
+        for (const std::string& what : watched.TakeSeen()) ++played.special[what];
+        if (stake > 0) {
+            played.price = played.wins.empty() ? stake : std::min(played.price, stake);
+            played.wins.push_back(0);
         }
-        if (!wins.empty()) wins.back() += gain;
+        if (!played.wins.empty()) played.wins.back() += won;
     }
-    for (double win : wins) {
-        if (win <= 0) ++dry;
-        else droughts.push_back(std::exchange(dry, 0));
-    }
-    std::ranges::sort(droughts);
-    auto each = [&](double least) {
-        auto count = std::ranges::count_if(wins, [&](double win) { return win > 0 && win >= least * price; });
-        return count ? double(wins.size()) / double(count) : 0;
-    };
-    std::printf("%-16s %3d %5s %6.1f %5.1f %6.1f %5.0f %6.0f %7.0f %4d  ", rules.names.at(game).c_str(), game, buysBalls ? "all" : "none",
-        100 * won / staked, 100 * seat.fromJackpots / staked, each(0), each(5), each(20), each(100),
-        droughts.empty() ? 0 : droughts[droughts.size() * 95 / 100]);
-    std::vector<std::pair<double, std::string>> waits;
-    for (const auto& [what, count] : special) waits.emplace_back(spins * SecondsARound(rules, game) / 60 / count, what);
-    waits.emplace_back(each(10) * SecondsARound(rules, game) / 60, "x10");
-    std::ranges::sort(waits);
-    for (const auto& [minutes, what] : waits) std::printf(" %s %.1f", what.c_str(), minutes);
+    played.fromJackpots = seat.fromJackpots;
+    return played;
+}
+
+void Tell(const std::string& name, int game, bool buysBalls, const Played& played, double secondsARound)
+{
+    std::printf("%-16s %3d %5s %6.1f %5.1f %6.1f %5.0f %6.0f %7.0f %4d  ", name.c_str(), game, buysBalls ? "all" : "none",
+        100 * played.won / played.staked, 100 * played.fromJackpots / played.staked, played.RoundsPerWin(0), played.RoundsPerWin(5),
+        played.RoundsPerWin(20), played.RoundsPerWin(100), played.LongestDrought());
+    std::vector<std::pair<double, std::string>> minutes{{played.RoundsPerWin(10) * secondsARound / 60, "x10"}};
+    for (const auto& [what, count] : played.special) minutes.emplace_back(played.spins * secondsARound / 60 / count, what);
+    std::ranges::sort(minutes);
+    for (const auto& [each, what] : minutes) std::printf(" %s %.1f", what.c_str(), each);
     std::puts("");
     std::fflush(stdout);
 }
@@ -156,13 +174,14 @@ void Measure(const AllRules& rules, const Machines& machines, int game, int roun
 int TellMoments(const AllRules& rules, const Machines& machines, const std::vector<int>& games, int rounds)
 {
     std::puts(
-        "What comes back, in percent, and how much of it from jackpots. Then: one round in so many wins anything, 5, 20 and 100 times its\n"
-        "price; 95 percent of all losing streaks are not longer than this; and the minutes between special moments.\nA win of ten prices, "
-        "x10, is one, too.\n");
+        "What comes back, in percent, and how much of it from jackpots. One round in so many wins anything, 5, 20 and 100 times its\n"
+        "price. 95 percent of all losing streaks are not longer than this. Minutes between special moments; x10 is a win of ten prices.\n");
     std::printf("%-16s %3s %5s %6s %5s %6s %5s %6s %7s %4s  %s\n", "machine", "id", "balls", "back", "pots", "wins", "x5", "x20", "x100",
         "dry", "minutes between");
     for (int game : games)
         for (bool buysBalls : {false, true})
-            if (!buysBalls || rules.bingo.contains(game)) Measure(rules, machines, game, rounds, buysBalls);
+            if (!buysBalls || rules.bingo.contains(game))
+                Tell(rules.names.at(game), game, buysBalls, Play(rules, machines.at(game), game, rounds, buysBalls),
+                    SecondsARound(rules, game));
     return 0;
 }
