@@ -8,9 +8,9 @@ namespace practice {
 namespace {
 
 constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi101";
-constexpr int CountDown = 5;                                       // seconds for bets; in the last one they rest
+constexpr int CountDown = 5;                                       // seconds for bets; the last one takes none
 constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5; // seconds
-constexpr int LongestRound = 120;                                  // seconds, though its name says otherwise
+constexpr int LongestRound = 120;                                  // seconds, though the variable is called "Millisecond"
 
 SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
 
@@ -26,7 +26,7 @@ AirplaneRoom::AirplaneRoom(const RoomHouse& house)
     After(BetsEvery, [this] { TellBets(); });
 }
 
-// The house closes in the middle of a flight: whoever has named a target that this one reaches has won.
+// If the server ends in the middle of a flight, bets win whose target this flight would have reached.
 AirplaneRoom::~AirplaneRoom()
 {
     for (const Bet& bet : m_Bets) {
@@ -78,7 +78,7 @@ void AirplaneRoom::Gone()
     Count(CountDown);
 }
 
-// A player's own game is quicker; this is for a line that is broken, or slow.
+// Cashes out at the target of a bet. The player's game usually asks before; this is for broken and slow lines.
 void AirplaneRoom::WatchTarget(const Bet& bet)
 {
     if (bet.target <= 0 || bet.target > m_Crash) return;
@@ -90,14 +90,14 @@ void AirplaneRoom::WatchTarget(const Bet& bet)
     });
 }
 
-// People of the house
+// Players of the house
 
 void AirplaneRoom::HouseBets()
 {
     constexpr int stakes[] = {10, 50, 100, 200, 500, 1000};
     for (const Crowd::Person& person : m_Crowd.People()) {
         if (std::ranges::count(m_Bets, person.user.name, &Bet::user) || !m_Random.Chance(0.3)) continue;
-        double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30); // most are content with little
+        double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30); // most cash out early
         m_Bets.push_back({.uuid = "house-" + std::to_string(++m_Numbers),
             .user = person.user.name,
             .name = person.user["name"].Text(),
@@ -119,7 +119,7 @@ void AirplaneRoom::Joined(Guest& guest)
     Tell(guest, "afterJoinRoom", Table{{"current_value", m_Flying ? Multiplier() : m_Crash}, {"bets", std::move(bets)}});
 }
 
-// Who goes before the take-off gets his stake back. In the air his bets stay: what should cash out by itself does.
+// Before the take-off a player who leaves gets his stakes back. In the air his bets stay, and may cash out by themselves.
 void AirplaneRoom::Left(Guest& guest)
 {
     auto refund = [&](Bets& bets) {
@@ -192,7 +192,8 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
     const double wanted = keys["expected_bingo_value"].Number();
     if (landed && wanted > m_Crash) return Refuse("flewAway");
-    if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target) return {}; // he is ahead: it comes by itself
+    if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target)
+        return {}; // his clock is ahead; the server cashes out at the target
     double value = std::min(wanted, landed ? m_Crash : Multiplier());
     value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);
     if (value > m_Crash) return Refuse("flewAway");
@@ -221,7 +222,7 @@ SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& key
     Bet* bet = Find(guest.user.name, keys["uuid"].Text());
     if (!bet) return Refuse("noSuchBet");
     const double wanted = keys["expected_bingo_value"].Number();
-    bet->target = wanted > 0 ? crash::Target(wanted) : 0; // 0: by hand again
+    bet->target = wanted > 0 ? crash::Target(wanted) : 0; // 0: the player cashes out himself
     if (m_Flying && !std::ranges::any_of(m_Next, [&](const Bet& each) { return &each == bet; })) WatchTarget(*bet);
     return {{"changeAutoCash", Table{{"bet", bet->stake}, {"uuid", bet->uuid}, {"is_auto_cash", bet->target > 0}}}};
 }

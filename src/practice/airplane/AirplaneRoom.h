@@ -4,8 +4,8 @@
 
 namespace practice {
 
-// The crash game: a flight every few seconds, for all who are in. Who has cashed out before the plane is gone gets his stake times the
-// multiplier of that moment.
+// The crash game: one flight after the other, for everybody in the room. A player who cashes out before the plane has gone gets his stake
+// times the multiplier of that moment.
 //
 //   five seconds for bets -> take-off -> { cash-outs } -> gone
 class AirplaneRoom final : public SharedRoom {
@@ -13,21 +13,21 @@ public:
     explicit AirplaneRoom(const RoomHouse& house);
     ~AirplaneRoom() override;
 
-    // {"crash": 2.5}: where flights end from now on; 0: anywhere. {"speed": 10}: how quickly the room's time passes.
+    // {"crash": 2.5}: the multiplier at which all flights end from now on, or 0 for any. {"speed": 10}: the speed of the room's clock.
     void Script(const Value& told) override;
 
 protected:
     void Joined(Guest& guest) override;
     void Left(Guest& guest) override;
     Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
-    bool Sleeps() const override; // not while somebody who has gone has a bet in the air
+    bool Sleeps() const override; // not while a player who has left has a bet in the air
 
 private:
     struct Bet {
         std::string uuid, user, name;
-        std::shared_ptr<Account> account; // none: one of the house
+        std::shared_ptr<Account> account; // null: a player of the house
         int index = 0, stake = 0;
-        double target = 0; // at which it cashes out by itself; 0: it doesn't
+        double target = 0; // the multiplier at which it cashes out by itself; 0: never
         double prize = 0;
         bool cashed = false;
     };
@@ -45,12 +45,12 @@ private:
     Messages ChangeAutoCash(Guest& guest, const Value& keys);
     static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
-    double Multiplier() const; // now
+    double Multiplier() const; // of this moment
     Bet* Find(const std::string& user, const std::string& uuid);
 
     Crowd m_Crowd;
     Random m_Random;
-    Bets m_Bets, m_Next, m_Landed; // of the coming or present flight, of the one after it, of the one that has just ended
+    Bets m_Bets, m_Next, m_Landed; // for the present flight, the one after it, and the last one
     double m_Crash = 1, m_TakeOff = 0, m_Scripted = 0;
     int m_Count = 0, m_Flights = 0, m_Numbers = 0;
     bool m_Flying = false, m_BetsChanged = false;

@@ -10,7 +10,7 @@ using lottery::BetWay;
 namespace {
 
 constexpr double TicketEvery = 4 * 3600, VideoSaves = 3600; // seconds
-constexpr double BetBase = 20, WheelBase = 10;              // times the player's top bet
+constexpr double BetBase = 20, WheelBase = 10;              // in highest bets
 constexpr const char* DrawTime = "21:00:00";
 constexpr std::size_t BetsKept = 10;
 

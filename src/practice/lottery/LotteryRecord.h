@@ -5,8 +5,8 @@
 
 namespace practice {
 
-// What a player holds and has done in the animal lottery, kept with his account: tickets that come with time, the stake of the day, its
-// turn of the wheel and its bet, a prize that waits. What draws have brought since he was last seen is counted first.
+// A player's state in the animal lottery, kept with his account: his tickets, which come with time, today's tickets in use, turn of the
+// wheel and bet, and a prize that waits for him. Draws that have passed since his last visit are counted when this is made.
 class LotteryRecord {
 public:
     static constexpr int Game = 1, MostTickets = lottery::MostTickets;
@@ -17,19 +17,19 @@ public:
 
     LotteryRecord(Account& player, double now, double topBet);
 
-    Table Tickets() const; // and the time to the next one, as replies tell it
+    Table Tickets() const; // with the time to the next one, as replies tell them
     Table ForLobby() const;
-    Table ForRoom() const; // all of it, for who comes in
+    Table ForRoom() const; // everything, for a player who enters
 
     bool CollectTicket();
     bool ShortenWait();
     bool UseTickets(int count);
-    std::optional<std::int64_t> TurnWheel(bool wins); // what it brings; none: he may not
+    std::optional<std::int64_t> TurnWheel(bool wins); // coins; none if he may not turn it
     double WheelChance() const { return lottery::ArcOf(Used()) / 360; }
     bool Bet(const Value& keys);
     std::optional<std::int64_t> CollectBonus();
-    bool Draw(const std::vector<std::string>& numbers); // true: he has won
-    void PayWheel();                                    // it has come to rest
+    bool Draw(const std::vector<std::string>& numbers); // true if he has won
+    void PayWheel();                                    // called when the wheel has stopped
     std::int64_t Bonus() const { return Waits() ? m_Kept["bonus"].Integer() : 0; }
 
 private:

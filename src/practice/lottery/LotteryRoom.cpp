@@ -7,7 +7,7 @@ namespace practice {
 namespace {
 
 constexpr int DrawsTold = 8;
-constexpr double WheelTurns = 5; // seconds; the balance tells nobody how it ends
+constexpr double WheelTurns = 5; // seconds; the prize is paid after that, so that the balance doesn't give it away
 constexpr std::size_t MostWinners = 5;
 
 }
@@ -49,7 +49,7 @@ void LotteryRoom::Watch()
 void LotteryRoom::Draw(const Past& draw)
 {
     for (auto& [id, guest] : Guests()) {
-        LotteryRecord record = RecordOf(guest); // a draw of the schedule has been counted by now
+        LotteryRecord record = RecordOf(guest); // has counted scheduled draws already
         const bool early = !m_Forced.empty() && m_Forced.back().time == draw.time;
         if (early) record.Draw(draw.numbers);
         Tell(guest, "draw",
@@ -86,7 +86,7 @@ Value LotteryRoom::History() const
 
 void LotteryRoom::Joined(Guest& guest)
 {
-    if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time; // while nobody was here, draws went by
+    if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time; // draws may have passed while the room was empty
     Tell(guest, "on_user_join_room", RecordOf(guest).ForRoom().With({{"history_draw", History()}}));
 }
 

@@ -4,13 +4,13 @@
 
 namespace practice {
 
-// The animal lottery: a draw each evening for all who have bet, and a wheel that each turns for himself.
+// The animal lottery: a draw each evening for everybody who has bet, and a wheel that players turn on their own.
 class LotteryRoom final : public SharedRoom {
 public:
     explicit LotteryRoom(const RoomHouse& house);
 
-    // {"wheel": false}: how the next turn ends. {"draw": ["0007", "1200", "5598", "3121", "9999"]}: draws these, now. {"tickets": 3,
-    // "speed": 20}
+    // {"wheel": false}: the next turn of the wheel loses. {"draw": ["0007", "1200", "5598", "3121", "9999"]}: draws these numbers at once.
+    // {"tickets": 3, "speed": 20}
     void Script(const Value& told) override;
 
 protected:
@@ -29,7 +29,7 @@ private:
     Value History() const;
 
     Random m_Random;
-    double m_Next = 0;          // the draw that comes
+    double m_Next = 0;          // time of the next draw
     std::vector<Past> m_Forced; // by tests
     std::optional<bool> m_Wheel;
 };

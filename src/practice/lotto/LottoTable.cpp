@@ -52,7 +52,7 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
 
     int silver = m_Random.Chance(m_Machine.silver) ? int(m_Random.Below(places)) : -1;
     int gold = m_Random.Chance(m_Machine.gold) ? int(m_Random.Below(places - (silver >= 0))) : -1;
-    if (silver >= 0 && gold >= silver) ++gold; // no ball is both
+    if (silver >= 0 && gold >= silver) ++gold; // gold and silver are different balls
     if (m_Script) silver = m_Script["silver"].Int(-1), gold = m_Script["gold"].Int(-1);
     lotto::Draw draw(m_Machine, round.bet, digits);
     std::vector<std::int8_t> balls;

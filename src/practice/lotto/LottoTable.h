@@ -6,7 +6,7 @@
 
 namespace practice {
 
-// The server's side of the digit lottery, for one player.
+// One player's rounds of the digit lottery.
 class LottoTable final : public MachineGame {
 public:
     LottoTable(const lotto::Machine& machine, Player& player, std::uint64_t seed);
@@ -16,7 +16,7 @@ public:
     void Leave() override;
     double OpenWin() const override { return m_Round ? m_Round->win + m_Round->jackpot : 0; }
 
-    // What the next round brings. What isn't said comes by chance. silver, gold: the places of these balls, from 0.
+    // The next round's balls, and the indexes of the silver and the gold one, from 0. Everything else comes by chance.
     //   {"balls": [7, 0, 4], "silver": 1, "gold": 4}
     void Script(const Value& next) override { m_Script = next; }
 

@@ -117,7 +117,7 @@ std::vector<PokerCardInfo> PokerTable::Mix()
                 [name = names[i].Text()](const PokerCardInfo& card) { return card.Picture() == name; });
             if (asked != pack.end()) std::swap(pack[place++], *asked);
         }
-        if (names.Size() && place < Cards) place = Cards; // a shorter hand: the others are drawn
+        if (names.Size() && place < Cards) place = Cards; // the rest of a shorter hand is drawn
     }
     m_Script = {};
     return pack;
@@ -129,7 +129,7 @@ void PokerTable::Settle(Round& round) const
     round.stake = prize ? double(prize->prize) * round.bet : 0;
 }
 
-// In chips: what the next deal is worth with these cards, but no less than any deal costs.
+// In chips: the worth of the next deal with these cards, but at least the price of any deal.
 int PokerTable::LockPrice(const Round& round)
 {
     if (m_Machine.HoldsAfter(round.deals) != poker::Machine::Holds::Paid)
@@ -206,7 +206,7 @@ std::vector<Message> PokerTable::EndRound()
         messages.push_back(PayJackpot(m_Player, jackpot, std::string(EnumName(WinPattern(round.hand)))));
     }
     double bonus = 0;
-    if (!m_Machine.PrizeOf(WinPattern(round.hand))) { // a lost gamble is no unlucky round
+    if (!m_Machine.PrizeOf(WinPattern(round.hand))) { // a round with a lost gamble doesn't count as unlucky
         int points = Points(round.bet) + 1;
         if (points >= m_Machine.points) {
             bonus = double(m_Machine.bonus) * round.bet;

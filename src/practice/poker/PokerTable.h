@@ -9,7 +9,7 @@ namespace practice {
 // One player's rounds of video poker.
 //
 //   deal -> { deal with held cards -> }... -> round over
-//                \ half of the win, or red or black for all of it, again and again until it is taken or lost
+//                \ half of the win is taken, or all of it is gambled on red or black, until it is taken or lost
 class PokerTable final : public MachineGame {
 public:
     PokerTable(const poker::Machine& machine, Player& player, std::uint64_t seed);
@@ -19,22 +19,22 @@ public:
     void Leave() override;
     double OpenWin() const override { return m_Round ? m_Round->stake + m_Round->kept + Jackpot(*m_Round) : 0; }
 
-    // Cards by the names of their pictures. What is missing is drawn.
+    // Cards have the names of their pictures. Missing cards are drawn.
     //   {"hand": ["hearts_a", "joker"], "next": ["spades_a"]}     the next round's first hand, and the cards that follow
     //   {"gamble": [true, true, false]}                           the next picks win or lose
-    //   {"meter": 9}                                              points at the bet of the round that runs, or else at the last one
+    //   {"meter": 9}                                              points of the bonus meter, at the bet of the last round
     void Script(const Value& next) override;
 
 private:
     struct Round {
         int bet = 0, deals = 1;
         double spent = 0;                // coins
-        std::vector<PokerCardInfo> pack; // in the order in which it is dealt
+        std::vector<PokerCardInfo> pack; // in the order of dealing
         std::size_t dealt = 0;
         std::vector<PokerCardInfo> hand;
-        double stake = 0, kept = 0; // what may be gambled; the half that was taken before
+        double stake = 0, kept = 0; // the win that may be gambled; the part that was taken already
         bool locked = false;        // the next deal is paid with chips
-        bool gambles = false;       // he has begun to: no card is dealt any more
+        bool gambles = false;       // the player gambles, so that no more cards are dealt
     };
 
     std::vector<Message> Deal(const Value& keys, bool free);
@@ -42,7 +42,7 @@ private:
     std::vector<Message> HalfBet();
     std::vector<Message> OpenBox();
     std::vector<Message> EndRound();
-    std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const; // empty: it may come
+    std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const; // empty if he may have it
     std::vector<PokerCardInfo> Mix();
     void Settle(Round& round) const;
     int LockPrice(const Round& round);
@@ -55,8 +55,8 @@ private:
     Player& m_Player;
     Random m_Random;
     std::optional<Round> m_Round;
-    int m_LockPrice = 0; // as it was told with the last deal
-    int m_FreeDeal = 0;  // at this bet: bought and not used, it outlives its round
+    int m_LockPrice = 0; // as told with the last deal
+    int m_FreeDeal = 0;  // the bet of a free deal that was bought and not used yet; it stays after the round
     int m_LastBet = 1;
     Value m_Script;
     std::vector<bool> m_Picks;
