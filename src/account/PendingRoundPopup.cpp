@@ -59,9 +59,11 @@ void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::str
 void PendingRoundPopup::CallCollect()
 {
     bool shared = m_Share && m_Share->object().Active() && m_Share->On();
-    CallCollectPendingBonus(m_BonusID).ShowBusy().Ok([shared, coins = m_Coins](Reply&) {
+    // He goes on meanwhile: the spinner would hold him up.
+    CallCollectPendingBonus(m_BonusID)
+        .Ok([shared, coins = m_Coins](Reply&) {
         EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
         if (shared) WinTournament(float(coins));
-    });
+    }).Refused([](Reply&) { SocialImpl::TellFailure(); });
     ClosePopup();
 }

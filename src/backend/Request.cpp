@@ -172,6 +172,7 @@ void Request::Tell(Result result, const std::string& error)
     bool awaited = std::exchange(m_Awaited, false);
     if (result == Result::Failed)
         for (const auto& call : failed) Guarded(call, error);
-    if (result != Result::Ok && awaited && !told && failed.empty()) SocialImpl::TellFailure();
+    bool silent = !awaited || !failed.empty() || (result == Result::Refused && told);
+    if (result != Result::Ok && !silent) SocialImpl::TellFailure();
     for (const auto& call : atEnd) Guarded(call, result);
 }
