@@ -37,7 +37,10 @@ RoomClient::RoomClient(Profile profile) : GameLine(std::move(profile))
     On("timeOver", [this](const Value&) {
         if (auto room = GetRoom(); room && (*room)["timePlan"]) TellClosed((*room)["timePlan"]);
     });
-    On("erro", [](const Value& reply) { QA::LogError("error: " + reply["mensagem"].Text()); });
+    On("erro", [](const Value& reply) {
+        QA::LogError("error: " + reply["mensagem"].Text());
+        Events::Instance().Raise(events::MultiplayerRefused());
+    });
     OnRoom("gameState", [this](const Value& state) { TellState(state); });
     OnRoom("timePlan", [this](const Value&) { CheckTimePlan(); });
 }

@@ -17,6 +17,7 @@ struct MultiplayerUserEnterGame : TableEvent {
 struct MultiplayerUserExitGame : TableEvent {
     using TableEvent::TableEvent;
 }; // id, userID
+struct MultiplayerRefused : GameEvent {}; // the server doesn't do what it was asked for
 struct ReceiveChatMessage : TableEvent {
     using TableEvent::TableEvent;
 }; // the user, and message

@@ -1,24 +1,61 @@
 #include "multibingo/AwayWins.h"
-#include "models/PendingRounds.h"
 #include "backend/SocialImpl.h"
 #include "core/SocialEngine.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "gameshell/OpenGame.h"
+#include "models/PendingRounds.h"
 #include "multibingo/BingoRoom.h"
+#include "ui/LobbyEntry.h"
 
 namespace {
 
-constexpr int AskEvery = 20, LongestRound = 240; // seconds
+constexpr float AskEvery = 20, LookEvery = 1;
+constexpr double Longest = 560; // the rest of a round, a countdown, and another round
 
-void Ask(int times)
+bool IsQuiet()
 {
-    if (times <= 0) return;
-    SocialEngine::Instance().RunLater(float(AskEvery), [times] {
-        if (BingoRoom::Open()) return; // he is back
+    if (auto* room = BingoRoom::Open()) return room->State() == BingoRoom::GameState::Ready;
+    const IGame* game = OpenGame::Game();
+    return !game || (game->Status().phase == Phase::Idle && !game->AutoMode());
+}
+
+bool IsInAGame() { return BingoRoom::Open() || OpenGame::Game(); }
+
+}
+
+AwayWins::AwayWins() { Events::Instance().AddListener(*this, &AwayWins::OnFound); }
+
+void AwayWins::Expect(int game)
+{
+    auto& wins = Service<AwayWins>();
+    wins.m_Game = game;
+    wins.m_Until = TheApp().clock.Real() + Longest;
+    if (!std::exchange(wins.m_Asks, true)) wins.Ask();
+}
+
+void AwayWins::Ask()
+{
+    SocialEngine::Instance().RunLater(AskEvery, [this] {
+        auto* room = BingoRoom::Open();
+        bool isBack = room && room->m_GameID == m_Game && room->HasCards();
+        m_Asks = !isBack && TheApp().clock.Real() < m_Until;
+        if (!m_Asks) return;
         SocialImpl::Instance().HasRoundPending = true;
         CallGetClaimBonuses();
-        Ask(times - 1);
+        Ask();
     });
 }
 
+void AwayWins::OnFound(const events::SocialPendingRoundFoundEvent&)
+{
+    m_Until = 0;
+    if (IsInAGame()) Tell(); // the lobby tells it by itself
 }
 
-void ExpectAwayWins() { Ask(LongestRound / AskEvery); }
+void AwayWins::Tell()
+{
+    if (!IsInAGame()) return;
+    if (IsQuiet()) return LobbyEntry::Instance().RunStep("pending rounds");
+    SocialEngine::Instance().RunLater(LookEvery, [this] { Tell(); });
+}

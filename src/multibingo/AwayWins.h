@@ -1,5 +1,20 @@
 #pragma once
+#include "backend/BonusEvents.h"
+#include "core/Events.h"
 
-// The player has left a room while he plays there. The house plays his cards to their end, and what they win waits in the lobby: from now
-// on the game asks for it until the round must be over.
-void ExpectAwayWins();
+// Wins of a player who has left a live room. The house plays his cards to their end, and what they win waits at the backend. This asks for it
+// until it has come, and tells him wherever he is: in the lobby at once, in another game when no round runs.
+class AwayWins final : public Tracked {
+public:
+    static void Expect(int game); // he has left this room with cards
+    AwayWins();
+
+private:
+    void Ask();
+    void Tell();
+    void OnFound(const events::SocialPendingRoundFoundEvent&);
+
+    int m_Game = 0;
+    double m_Until = 0; // real time
+    bool m_Asks = false;
+};

@@ -17,7 +17,8 @@ using namespace events;
 
 namespace {
 
-constexpr int FinalSeconds = 5; // of the countdown, which are counted aloud
+constexpr int FinalSeconds = 5;       // of the countdown, which are counted aloud
+constexpr float LongestSecond = 2.5f; // from one number of the countdown to the next
 
 struct OpenRoom {
     Ref<BingoRoom> room;
@@ -64,6 +65,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnChat);
     bus.AddListener(*this, &BingoRoom::OnInfo);
     bus.AddListener(*this, &BingoRoom::OnLeave);
+    bus.AddListener(*this, &BingoRoom::OnLost);
     bus.AddListener(*this, &BingoRoom::OnMultiple);
 }
 
@@ -113,9 +115,11 @@ void BingoRoom::OnPause(bool paused, double secondsAway)
     if (!paused && m_MaxDuration > 0 && secondsAway > m_MaxDuration) SocialEngine::Instance().LoadGameView(object().Name(), m_GameID);
 }
 
-void BingoRoom::OnLeave(const ServerDisconnectEvent&)
+bool BingoRoom::HasCards() const { return m_State == GameState::Wait || m_State == GameState::Playing || Till().HasCards(); }
+
+void BingoRoom::ExpectWins()
 {
-    if (m_State == GameState::Wait || m_State == GameState::Playing) ExpectAwayWins();
+    if (HasCards()) AwayWins::Expect(m_GameID);
 }
 
 // The round
@@ -126,7 +130,10 @@ bool BingoRoom::Enter(GameState state)
     constexpr GameState After[]{Wait, Playing, WaitEnd, End, Ready};
     if (After[int(m_State)] != state && !(m_State == Playing && state == End)) return false;
     m_State = state;
-    if (m_CardArea) m_CardArea->SetActive(state != Ready && state != End);
+    auto* end = object().Get<RoundEnd>(); // without one the room has an end of its own, in place of the cards
+    if (m_CardArea) m_CardArea->SetActive(state != Ready && (state != End || end));
+    if (state == End && end) end->Show();
+    if (state == Ready) Balls().Rail().RollAway();
     if (state == Wait) m_Cards->Show(m_CardVOs);
     if (state == Ready) Till().Open();
     if (state == Wait) Till().Close();
@@ -165,7 +172,8 @@ void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
 {
     bool final = event.seconds <= FinalSeconds;
     if (m_CountDown) {
-        m_CountDown->object().SetActive(event.seconds > 0);
+        m_CountDown->object().SetActive(event.seconds > 0 && m_State != GameState::End);
+        Invoke("Count Down", LongestSecond, [this] { m_CountDown->object().SetActive(false); }); // the line may have broken
         m_CountDown->SetText(std::to_string(event.seconds));
         if (final) PunchScale(m_CountDown->object(), {0.5f, 0.5f}, 0.5f, 3);
     }
@@ -188,8 +196,8 @@ void BingoRoom::OnStart(const MultiplayerRoundStart&)
 void BingoRoom::OnOver(const MultiplayerRoundOver&)
 {
     News().RoundEnds();
-    Balls().Rail().RollAway();
     if (Enter(GameState::End)) Sound("round_over");
+    else Balls().Rail().RollAway();
     Music(true);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/MachineSounds.h"
 #include "core/QA.h"
+#include "core/events/Line.h"
 #include "core/events/Views.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/ServerLine.h"
@@ -34,6 +35,7 @@ public:
     RoomTill& Till() const { return object().GetOrAdd<RoomTill>(); }
     RoomBalls& Balls() const { return object().GetOrAdd<RoomBalls>(); }
     RoomNews& News() const { return object().GetOrAdd<RoomNews>(); }
+    bool HasCards() const; // in the running round or for the next one
 
     void Ready() { Enter(GameState::Ready); } // the player has seen the end
     void SetAutoPlay(bool on);                // the room marks for him
@@ -68,7 +70,6 @@ protected:
     virtual void OnGrid(const events::UIClickGrid& event);   // he has tapped a cell that was called
     virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {} // by him, or by the room for him
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*chatLine*/, RoomCard* /*own*/) {}
-    virtual void OnLeave(const events::ServerDisconnectEvent&);
 
     // ---- When he comes back into a running round
     virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); } // that were drawn meanwhile
@@ -99,6 +100,9 @@ private:
     void OnResponseBingo(const events::MultiplayerResponseBingo& event);
     void OnOver(const events::MultiplayerRoundOver&);
     void OnPatterns(const events::GamePatternUpdate&);
+    void OnLeave(const events::ServerDisconnectEvent&) { ExpectWins(); }
+    void OnLost(const events::ServerConnectionLostEvent&) { ExpectWins(); }
+    virtual void ExpectWins(); // the player is about to leave: the house plays his cards
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
     void OnInfo(const events::UIInfoButtonClickedEvent&) { ShowHelp(); }
     void OnMultiple(const events::UIMultiplayerChangeMultiple&) { OnLevel(); }

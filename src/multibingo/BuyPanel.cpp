@@ -74,6 +74,7 @@ void BuyPanel::Register(ComponentTypes& types)
 void BuyPanel::Awake()
 {
     for (auto* button : object().GetAllBelow<BuyCardButton>(Inactive::Include)) m_Buttons.push_back(button);
+    Events::Instance().AddListener(*this, &BuyPanel::OnRefused);
 }
 
 void BuyPanel::Init(Offer offer, bool isPlaying)

@@ -2,6 +2,7 @@
 #include "core/Busy.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
+#include "gameserver/RoomEvents.h"
 #include "multibingo/RoomMessages.h"
 #include <optional>
 
@@ -55,6 +56,10 @@ public:
     std::vector<Ref<Object>> m_Marks; // one for each price level. Those up to the chosen level are shown
 
 private:
+    void OnRefused(const events::MultiplayerRefused&)
+    {
+        if (m_Busy) Bought(false);
+    }
     void Step(int by);
     void Reset();
     void ShowMarks();

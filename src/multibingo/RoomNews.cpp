@@ -58,18 +58,25 @@ void RoomNews::OnCounts(const MultiplayerCountCard& event)
 Object* RoomNews::Bingo(const MultiplayerResponseBingo& event, bool isOwn)
 {
     if (int id = event.user["id"].Int(); !std::ranges::count(m_Winners, id)) m_Winners.push_back(id);
-    if (!isOwn) Shout(event.user, event.patternName);
+    m_LastWinner = event.user;
+    m_LastWords = event.isTreasureHunt ? "paris_found" : "room_" + event.patternName;
+    if (!isOwn) Shout(ShoutTime);
     return Tell(m_Bingo, event.user);
 }
 
-void RoomNews::Shout(const Value& user, const std::string& pattern)
+void RoomNews::ShowLastWin(float seconds)
+{
+    if (!m_Winners.empty()) Shout(seconds);
+}
+
+void RoomNews::Shout(float seconds)
 {
     if (!m_Shouts) return;
     for (Object* before : m_Shouts->Children()) before->Destroy();
     Object* shout = m_Shout.Create(m_Shouts.Get());
     auto* entry = shout ? shout->GetBelow<ChatEntry>() : nullptr;
     if (!entry) return;
-    entry->Show(user, Localize("room_" + pattern));
-    ShowPicture(*this, user, entry->m_Picture.Get());
-    shout->Destroy(ShoutTime);
+    entry->Show(m_LastWinner, Localize(m_LastWords));
+    ShowPicture(*this, m_LastWinner, entry->m_Picture.Get());
+    shout->Destroy(seconds);
 }

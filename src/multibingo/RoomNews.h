@@ -11,6 +11,7 @@ public:
     void EnterRoom(const std::vector<Table>& users);                // the player does
     void RoundStarts();
     void RoundEnds() { Tell(m_RoundOver); }
+    void ShowLastWin(float seconds);                                          // who has ended the round
     Object* Bingo(const events::MultiplayerResponseBingo& event, bool isOwn); // the line that tells of it
     const std::vector<int>& Winners() const { return m_Winners; }             // of this round, each once
 
@@ -26,6 +27,8 @@ public:
 private:
     void OnEnters(const events::MultiplayerUserEnterGame& event) { Tell(m_Enters, event.param); }
     void OnCounts(const events::MultiplayerCountCard& event);
-    void Shout(const Value& user, const std::string& pattern);
+    void Shout(float seconds);
     std::vector<int> m_Winners;
+    Value m_LastWinner;      // a user
+    std::string m_LastWords; // what he has won
 };

@@ -53,7 +53,11 @@ void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&) { m_Panel ? m_Panel-
 // The round
 
 void RoomTill::Open() { m_Panel->Show(Room().Server().IsPlaying()); }
-void RoomTill::Close() { m_Panel->Hide(); }
+void RoomTill::Close()
+{
+    m_HasCards = false;
+    if (m_Panel) m_Panel->Hide();
+}
 
 void RoomTill::RoundStarts()
 {
@@ -93,6 +97,7 @@ void RoomTill::Buy(int amount, int level)
 
 void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
 {
+    m_HasCards = event.isSuccess;
     if (m_Panel) m_Panel->Bought(event.isSuccess);
 }
 
@@ -102,6 +107,7 @@ void RoomTill::OnHasCards(const MultiplayerExistCard& event)
     if (Room().State() != BingoRoom::GameState::Ready || !m_Panel) return;
     int level = 1;
     while (level < Offer().levels && Multiple(level) != event.multiplier) ++level;
+    m_HasCards = true;
     m_Panel->AlreadyBuyCard(event.amount, level);
 }
 
@@ -109,5 +115,6 @@ void RoomTill::OnCancel(const UIClickCancelBuyCard&) { Room().Server().CancelBuy
 
 void RoomTill::OnCancelled(const MultiplayerResponseCancelBuyCard& event)
 {
+    if (event.isSuccess) m_HasCards = false;
     if (m_Panel) m_Panel->Cancelled(event.isSuccess);
 }

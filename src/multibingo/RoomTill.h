@@ -17,10 +17,11 @@ public:
     virtual int Multiple(int level) const { return level; } // as the server calls this level
 
     // ---- As the room tells
-    virtual void Refresh(); // the prices may have changed
-    virtual void Open();    // the next round is for sale
-    virtual void Close();   // the player has his cards
-    void RoundStarts();     // without him
+    virtual void Refresh();                      // the prices may have changed
+    virtual void Open();                         // the next round is for sale
+    virtual void Close();                        // the player has his cards
+    void RoundStarts();                          // without him
+    bool HasCards() const { return m_HasCards; } // the player has bought cards that are still to be dealt
 
     void Awake() override;
 
@@ -29,12 +30,13 @@ public:
 protected:
     virtual BuyPanel::Offer Offer() const;
     virtual void Buy(int amount, int level); // he can pay it
-    int FreeCards(int level) const;
+    virtual int FreeCards(int level) const;
     BingoRoom& Room() const;
 
     std::vector<rooms::CardPrice> m_Prices; // as the server has told them
 
 private:
+    bool m_HasCards = false;
     void OnPrices(const events::CardPricesUpdateEvent& event);
     void OnFreeCards(const events::UIObtainFreeGameNumEvent&);
     void OnCountDown(const events::MultiplayerCountDown& event);

@@ -17,6 +17,7 @@ void RoundEnd::Awake()
 
 void RoundEnd::Show()
 {
+    object().Get<BingoRoom>()->News().ShowLastWin(BeforeBanner + BannerFades + BannerStays);
     Sequence shows(*this);
     shows.AppendInterval(BeforeBanner);
     shows.AppendCall([this] {

@@ -145,6 +145,9 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     });
 }
 
+// Marks and wins of everybody. They answer nothing that the player waits for.
+bool SFSMultiplayerServer::IsNews(std::string_view cmd) const { return cmd == "numberSelect" || cmd == "bingo" || cmd == "resume"; }
+
 // Coming in
 
 Table SFSMultiplayerServer::ReadZone(const Value& reply)

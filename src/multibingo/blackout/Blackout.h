@@ -58,7 +58,7 @@ private:
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
-    void OnLeave(const events::ServerDisconnectEvent&) override {} // awards wait in the list of rounds
+    void ExpectWins() override {} // awards wait in the list of rounds
     void Replay(RoomCard& card) override;
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;

@@ -57,6 +57,7 @@ void Blackout::ShowCharge() { m_ChargeFull->SetActive(m_PowerupButtons.size() >=
 
 void Blackout::UsePowerup(PowerupButton& button)
 {
+    if (button.Type() == PowerupType::chooseOneFromMulti && Active(button.Type())) return; // one choice after another
     if (State() == GameState::Playing) Server().UsePowerup(std::string(EnumName(button.Type())), {{"powerup_id", button.ID()}});
 }
 

@@ -22,6 +22,7 @@ public:
 private:
     BuyPanel::Offer Offer() const override;
     void Buy(int amount, int level) override;
+    int FreeCards(int level) const override { return level == 1 ? RoomTill::FreeCards(level) : 0; }
     void Seek(bool seeks);
     void StopWaiting();
 

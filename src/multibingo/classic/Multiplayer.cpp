@@ -12,8 +12,8 @@ using namespace events;
 using multibingo::PowerupType;
 
 namespace {
-constexpr float FlightTime = 0.5f;
-} // seconds
+constexpr float FlightTime = 0.5f, Patience = 12; // seconds
+}
 
 void Multiplayer::Register(ComponentTypes& types)
 {
@@ -42,6 +42,7 @@ void Multiplayer::Start()
     bus.AddListener(*this, &Multiplayer::OnSelected);
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
     bus.AddListener(*this, &Multiplayer::OnTriggered);
+    bus.AddListener(*this, &Multiplayer::OnRefused);
     Balls().Rail().moved = [this](int place, int number) {
         if (State() == GameState::Playing) Cards().PointAtMissed(number, place);
     };
@@ -182,8 +183,11 @@ void Multiplayer::UsePowerup()
 {
     Server().UsePowerup(std::string(EnumName(m_SelectPowerUp)));
     m_PowerUpBtn->SetInteractable(false);
+    Invoke("Again", Patience, [this] { m_PowerUpBtn->SetInteractable(true); });
     Sound("powerup_activate");
 }
+
+void Multiplayer::OnRefused(const MultiplayerRefused&) { m_PowerUpBtn->SetInteractable(true); }
 
 void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
 {

@@ -52,6 +52,7 @@ private:
     void OnCount(const events::MultiplayerCountBingo& event);
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnPowerUp(const events::MultiplayerResponsePowerUp& event);
+    void OnRefused(const events::MultiplayerRefused&);
     void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
     void UpdateCharger(double energy);
     void EndPowerups();

@@ -89,7 +89,7 @@ void Paris::OnEnter(GameState state)
         Cards().object().SetActive(true);
     } else if (state == GameState::End) {
         steps.Finish();
-        object().Get<RoundEnd>()->Show();
+        Cards().object().SetActive(true); // the lucky numbers may have taken their place
     }
     Basket().OnEnter(state);
     Finale().Reset();

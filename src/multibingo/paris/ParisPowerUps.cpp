@@ -111,7 +111,11 @@ void ParisPowerUpsManager::Register(ComponentTypes& types)
         .Call("OnCancel", &ParisPowerUpsManager::OnCancel);
 }
 
-void ParisPowerUpsManager::Start() { Refresh(); }
+void ParisPowerUpsManager::Start()
+{
+    Events::Instance().AddListener(*this, &ParisPowerUpsManager::OnRefused);
+    Refresh();
+}
 
 void ParisPowerUpsManager::InitRoundPowerUp(const Value& powerUps)
 {

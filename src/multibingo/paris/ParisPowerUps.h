@@ -2,6 +2,7 @@
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
+#include "gameserver/RoomEvents.h"
 #include "rules/rooms/Paris.h"
 #include <algorithm>
 
@@ -82,6 +83,8 @@ public:
     Ref<Button> m_BuyButton, m_CancelButton;
 
 private:
+    void GiveUp() { OnServerBuyPowerUpResponse(m_Asked, false); }
+    void OnRefused(const events::MultiplayerRefused&) { GiveUp(); }
     void Refresh();
     ParisPowerUp* Item(rooms::ParisPowerupType type) const;
     ParisPowerUp::State StateOf(const ParisPowerUp& item) const;

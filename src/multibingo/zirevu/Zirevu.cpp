@@ -84,7 +84,6 @@ void Zirevu::OnCounts(const MultiPatterBingoCount& event)
 void Zirevu::OnEnter(GameState state)
 {
     if (state == GameState::Wait) RefreshPatterns();
-    if (state == GameState::End) object().Get<RoundEnd>()->Show();
 }
 
 // The prizes have grown with the sold cards.

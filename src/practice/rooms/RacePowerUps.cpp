@@ -41,6 +41,7 @@ std::optional<Table> RacePowerUps::Use(Racer& racer, const std::string& id, doub
 {
     auto own = std::ranges::find(racer.powerUps, id, &std::pair<std::string, std::string>::first);
     if (own == racer.powerUps.end()) return {};
+    if (own->second == "chooseOneFromMulti" && racer.Active(own->second)) return {}; // he has yet to choose
     auto rule = std::ranges::find(m_Rules.powerUps, own->second, &BlackoutRules::PowerUp::type);
     Racer::Effect used{id, own->second, rule == m_Rules.powerUps.end() ? 0 : rule->seconds, {}};
     racer.powerUps.erase(own);

@@ -23,7 +23,7 @@ public:
     void Awake() override;
 
     Ref<RuziWheelController> m_WheelController;
-    Ref<Object> m_CenterBell;         // rings before the wheel turns turns
+    Ref<Object> m_CenterBell;         // rings before the wheel turns
     TemplateRef m_MiniGame, m_Tomato; // the kitchen; a tomato that splashes on a card
     Ref<Object> m_PanelParent;
 
@@ -50,7 +50,7 @@ private:
     PizzaServer* m_Server = nullptr;
     Ref<RuziMiniGameManager> m_Kitchen;
     PerBet<int> m_BonusGameBetPairs; // kitchen games that were not played yet
-    int BonusGame = -1;              // the wedge that this round has won; -1: none; -1: none
+    int BonusGame = -1;              // the wedge that this round has won; -1: none
     std::vector<int> m_BombIndexes;
     bool wheelShowed = false, m_Applied = false;
 };
