@@ -195,7 +195,7 @@ private:
             {"type", &Playthrough::Type}, {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect},
             {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}, {"store", &Playthrough::Store},
             {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"size", &Playthrough::Size}, {"popups", &Playthrough::Popups},
-            {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
+            {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}, {"background", &Playthrough::Background}};
         return steps;
     }
 
@@ -250,6 +250,13 @@ private:
         EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
     }
     void Pass(const Line& line) { m_App->Step(line.Number(0, 0)); }
+    void Background(const Line& line) // the player looks at something else on his phone, and comes back
+    {
+        double seconds = line.Number(0, 0);
+        m_App->Pause();
+        for (double passed = 0; m_Server && passed < seconds; passed += 0.1) m_Server->LetPass(0.1);
+        m_App->Resume(seconds);
+    }
     void Live(const Line&) { m_App->scene.Root().GetOrAdd<RoomClock>().server = &m_Server; }
     void Tap(const Line& line)
     {

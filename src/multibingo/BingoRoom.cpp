@@ -132,8 +132,10 @@ bool BingoRoom::Enter(GameState state)
     m_State = state;
     auto* end = object().Get<RoundEnd>(); // without one the room has an end of its own, in place of the cards
     if (m_CardArea) m_CardArea->SetActive(state != Ready && (state != End || end));
+    if (state == End)
+        for (const auto& card : m_Cards->Cards()) card->RoundOver();
     if (state == End && end) end->Show();
-    if (state == Ready) Balls().Rail().RollAway();
+    if (state == Ready && !m_Server->IsPlaying()) Balls().RollAway();
     if (state == Wait) m_Cards->Show(m_CardVOs);
     if (state == Ready) Till().Open();
     if (state == Wait) Till().Close();
@@ -197,7 +199,7 @@ void BingoRoom::OnOver(const MultiplayerRoundOver&)
 {
     News().RoundEnds();
     if (Enter(GameState::End)) Sound("round_over");
-    else Balls().Rail().RollAway();
+    else Balls().RollAway();
     Music(true);
 }
 

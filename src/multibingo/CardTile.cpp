@@ -7,7 +7,8 @@
 namespace {
 
 constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f; // seconds
-constexpr float Beside = 0.3f;                                         // how far the hand lies from the number, in sizes
+constexpr float HandSize = 0.66f, Beside = 0.32f;                      // parts of a cell: of the hand; from the middle to the finger
+constexpr float HandLeans = 40;                                        // degrees
 constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 
@@ -121,14 +122,16 @@ void CardTile::DeltaBingoTip()
     m_BingoTip->SetActive(true);
 }
 
+// The finger touches the number from outside, so that the hand lies where four cells meet and hides no number.
 void CardTile::HandTip(Object& hand, bool isRightColumn)
 {
     if (IsSelected) return;
-    float side = isRightColumn ? -1.f : 1.f;
+    float side = isRightColumn ? -1.f : 1.f, scale = HandSize * object().Size().y / hand.Size().y;
     hand.SetActive(true);
+    hand.SetScale({side * scale, scale});
+    hand.SetRotation(-side * HandLeans);
     hand.SetWorldPosition(object().WorldPosition());
-    hand.SetPosition(hand.Position() + Vec2{side * hand.Size().x, object().Size().y} * Beside);
-    hand.SetScale({side * std::abs(hand.Scale().x), hand.Scale().y});
+    hand.SetPosition(hand.Position() + Vec2{side * object().Size().x, object().Size().y} * Beside);
     m_HandTip = &hand;
     m_HandSwing = MoveXTo(hand, hand.Position().x + HandSwing * side, TIP_TIME).SetLoops(-1, Loop::BackAndForth);
 }

@@ -60,6 +60,6 @@ void PatternCycler::OnCount(const events::MultiplayerCountBingo& event)
 {
     if (event.bingos < std::exchange(m_Count, event.bingos)) object().GetOrAdd<VOSource>().PlayVO(m_Reduced, {.force = true});
     if (!m_BingoCountText) return;
-    m_BingoCountText->SetText(std::to_string(event.bingos));
+    m_BingoCountText->SetText(event.bingos > 0 ? std::to_string(event.bingos) : "-");
     PunchScale(m_BingoCountText->object(), {0.4f, 0.4f}, 0.4f, 4);
 }

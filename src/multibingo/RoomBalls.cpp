@@ -35,6 +35,13 @@ void RoomBalls::Show(std::vector<int> balls)
     ShowCount();
 }
 
+void RoomBalls::RollAway()
+{
+    m_Rail->RollAway();
+    m_Drawn.clear();
+    ShowCount();
+}
+
 bool RoomBalls::Add(int number)
 {
     if (std::ranges::count(m_Drawn, number)) return false;

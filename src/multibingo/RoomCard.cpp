@@ -100,6 +100,13 @@ void RoomCard::SetBingo(bool celebrates, const std::string& prize)
     if (m_Animation) m_Animation->SetActive(true);
 }
 
+void RoomCard::RoundOver()
+{
+    ShowBingoButton(false);
+    if (m_Hand) m_Hand->SetActive(false);
+    for (const auto& tile : m_Tiles) tile->ClearEffect();
+}
+
 void RoomCard::Celebrate(const std::string& prize)
 {
     if (!m_Animation) return;

@@ -21,6 +21,7 @@ public:
         const std::vector<rooms::Mask>& patterns); // won: shows the button BINGO. Otherwise it shows cells that are missing for a win
     void SetBingo(bool celebrates, const std::string& prize = {});                   // the card has won
     void ShowWin(const TextKey& name, const Color& color, const std::string& prize); // for a moment, on a card that goes on playing
+    void RoundOver();                                                                // nothing can be marked or claimed any more
     void Claim();                                                                    // the player has pressed BINGO
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
 

@@ -134,6 +134,7 @@ struct ParisServerRoomUpdateEvent : TableEvent {
 }; // format and name, or current_prize, or multiArray
 
 // Blackout
+struct MultiplayerRaceMissed : GameEvent {}; // it has begun without the player
 struct MultiplayerResponsePreBuyCard : GameEvent {
     bool isSuccess = false;
     std::string userID;

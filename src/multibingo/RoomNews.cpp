@@ -1,5 +1,6 @@
 #include "multibingo/RoomNews.h"
 #include "core/Localization.h"
+#include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
@@ -52,7 +53,9 @@ void RoomNews::RoundStarts()
 
 void RoomNews::OnCounts(const MultiplayerCountCard& event)
 {
-    if (m_Total) m_Total->SetText(Localize("total_info", {event.users, event.cards}));
+    if (!m_Total) return;
+    int people = m_Users ? int(m_Users->UserImages().size()) : 0;
+    m_Total->SetText(event.cards || !people ? Localize("total_info", {event.users, event.cards}) : Localize("room_people", {people}));
 }
 
 Object* RoomNews::Bingo(const MultiplayerResponseBingo& event, bool isOwn)
@@ -78,5 +81,6 @@ void RoomNews::Shout(float seconds)
     if (!entry) return;
     entry->Show(m_LastWinner, Localize(m_LastWords));
     ShowPicture(*this, m_LastWinner, entry->m_Picture.Get());
+    if (auto* animator = shout->Get<Animator>()) animator->m_Speed = ShoutTime / seconds;
     shout->Destroy(seconds);
 }

@@ -145,6 +145,13 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     });
 }
 
+// A race begins without those whose line is broken as the racers meet. They have paid nothing.
+void SFSMultiplayerServer::Take(const wire::Event& event)
+{
+    if (event.kind == wire::Event::Kind::RoomJoinError && m_WinsAreByCard) return Raise(MultiplayerRaceMissed());
+    RoomClient::Take(event);
+}
+
 // Marks and wins of everybody. They answer nothing that the player waits for.
 bool SFSMultiplayerServer::IsNews(std::string_view cmd) const { return cmd == "numberSelect" || cmd == "bingo" || cmd == "resume"; }
 
@@ -362,6 +369,7 @@ void SFSMultiplayerServer::CallBuyPowerUp(const std::string& name, const std::st
 
 void SFSMultiplayerServer::OnBuyPowerUp(const Value& reply)
 {
+    if (!reply["statusCode"]) return Lost("nobody knows what was bought"); // the next line will tell
     ParisServerBuyPowerUpResponseEvent bought;
     bought.status = reply["statusCode"].Int();
     bought.effects = reply;

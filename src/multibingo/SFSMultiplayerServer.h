@@ -52,6 +52,7 @@ private:
     Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
     Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
 
+    void Take(const wire::Event& event) override;
     bool IsNews(std::string_view cmd) const override;
     Table ReadZone(const Value& reply) override;
     Table ReadRoom(const Value& reply) override;

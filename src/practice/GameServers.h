@@ -22,6 +22,7 @@ public:
     //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
     bool Script(std::int64_t player, const Value& told);
 
+    void SetReachable(bool reachable) { m_Server.SetReachable(reachable); }
     void SetComeBack(int seconds) { m_Server.SetReconnectSeconds(seconds); }
 
 private:

@@ -51,6 +51,10 @@ Value RunScript(World& world, GameServers& games, const Value& told)
         games.SetComeBack(told["come back"].Int());
         return Table{{"status", "ok"}};
     }
+    if (told.Has("network")) {
+        games.SetReachable(told["network"].Bool());
+        return Table{{"status", "ok"}};
+    }
     auto player = world.accounts.Find(told["player"].Integer(world.newest));
     if (!player) return clock ? Table{{"status", "ok"}} : refused("no such player");
     bool changed = ChangePlayer(world, *player, told) || told.Has("pays");

@@ -97,6 +97,7 @@ void Server::Accept()
         if (socket < 0) return;
         auto session = std::make_unique<Session>();
         session->line = Line(socket, std::size_t(m_Settings.largest));
+        if (!m_Reachable) continue;
         session->heard = m_Now;
         m_Sessions.push_back(std::move(session));
     }
@@ -377,6 +378,14 @@ void Server::Cut(User& user)
     Session& session = SessionOf(user);
     if (session.mayReturn > 0 && !session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
     session.line.Finish();
+}
+
+void Server::SetReachable(bool reachable)
+{
+    m_Reachable = reachable;
+    if (reachable) return;
+    for (const auto& session : m_Sessions)
+        if (session->user && !session->gone && !session->played) Cut(*session->user);
 }
 
 void Server::Hold(User& user, double seconds) { SessionOf(user).slowUntil = m_Now + seconds; }

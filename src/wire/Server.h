@@ -77,6 +77,7 @@ public:
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
     void Cut(User& user);                  // breaks the line as a bad network does; nothing that was sent is lost
+    void SetReachable(bool reachable);     // false: all lines break, and none comes back before it is true again
     void Hold(User& user, double seconds); // delays all that the user is sent by this time, in order
     void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; } // for whoever logs in from now on
     void SendBytes(const User& user, std::string bytes);                             // as they are, to see what a client can stand
@@ -116,6 +117,7 @@ private:
     ServerGames& m_Games;
     Settings m_Settings;
     Listener m_Listener;
+    bool m_Reachable = true;
     int m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
     Session* m_Asking = nullptr; // the session whose request is being carried out

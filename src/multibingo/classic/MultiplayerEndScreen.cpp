@@ -34,7 +34,7 @@ void MultiplayerEndScreen::Init(int bingoAmount, int boxAmount, int powerupAmoun
     m_TotalPrize = totalPrize;
     m_OnClosed = std::move(onClosed);
     if (m_NoWin) m_NoWin->SetActive(totalPrize <= 0);
-    if (m_TextPrize) m_TextPrize->SetAmount(0);
+    if (m_TextPrize) m_TextPrize->Clear();
     Invoke("Prize", Opening, [this] { AnimatePrize(Counting); });
 }
 
