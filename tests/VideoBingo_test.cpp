@@ -341,8 +341,8 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
             Play();
             if (HasFatalFailure()) return;
             EXPECT_EQ(std::ranges::count(won, pattern.name), 1);
-            // with the game that it opens
-            double least = pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus();
+            const bingo::Cards& round = Machine()->Board().Cards()->Round();
+            double least = pattern.prize * round.Factor(0) * Machine()->CurrentBet() + round.Bonus(); // with the game that it opens
             if (rules.keepsWins) EXPECT_GE(paid, least) << "with what lies within it";
             else EXPECT_EQ(paid, least);
             EXPECT_EQ(shown, paid);

@@ -22,7 +22,7 @@ struct GameBarDimSpinBar;
 class GameUIController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void ShowLimitLevelTip(); // this game needs a higher level
+    void ShowLimitLevelTip(); // a higher level allows higher bets here
     const BarLook& Look() const { return m_Look; }
 
     BarRules m_Rules;

@@ -29,6 +29,7 @@ public:
     int Open() const { return int(m_Cards.size()); }
     int Bet() const { return m_Bet; } // on each card
     const Patterns& InPlay() const { return m_Patterns ? *m_Patterns : m_Machine->patterns; }
+    int Factor(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].factor : 1; } // of all its wins
     Cells Marks(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].marks : 0; }
     std::vector<Match> Won(int card) const;
     int CardWith(

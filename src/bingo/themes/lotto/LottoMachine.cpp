@@ -1,9 +1,11 @@
 #include "bingo/themes/lotto/LottoMachine.h"
+#include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
+#include "gameshell/GameUIController.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -31,6 +33,7 @@ void LottoMachine::Awake()
     GameMachine::Awake();
     auto& bus = Events::Instance();
     bus.AddListener(*this, &LottoMachine::onLogin);
+    bus.AddListener(*this, &LottoMachine::onEnterGame);
     bus.AddListener(*this, &LottoMachine::onBallMove);
     bus.AddListener(*this, &LottoMachine::onLastBall);
     bus.AddListener(*this, &LottoMachine::onJackpot);
@@ -46,6 +49,15 @@ void LottoMachine::onLogin(const events::ServerLoginEvent&)
 {
     Object* bar = UIManager::Instance().GetCurrentBar(); // the jackpot of the lottery takes its place
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
+}
+
+// The jackpot grows with the bet, and bets grow with the level.
+void LottoMachine::onEnterGame(const events::UIEnterGame&)
+{
+    auto bets = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    Object* bar = UIManager::Instance().GetCurrentBar();
+    auto* buttons = bar ? bar->GetBelow<GameUIController>() : nullptr;
+    if (buttons && !bets.empty() && bets.back() < m_Rules.maxBet) buttons->ShowLimitLevelTip();
 }
 
 // Digits rest from the moment that the server is asked until the round is over.

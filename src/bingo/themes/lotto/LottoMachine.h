@@ -4,6 +4,7 @@
 #include "bingo/themes/lotto/LottoServer.h"
 #include "core/events/Play.h"
 #include "core/events/Rounds.h"
+#include "core/events/Views.h"
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
@@ -48,6 +49,7 @@ protected:
 
 private:
     void onLogin(const events::ServerLoginEvent&);
+    void onEnterGame(const events::UIEnterGame&);
     void onBallMove(const events::GPBallMoveEvent& e);
     void onLastBall(const events::GPLastBallArrivedEvent&);
     void onJackpot(const events::ServerJackpotWinEvent& e) { m_JackpotWinAmount = e.jackpotWinAmount; }
