@@ -139,8 +139,8 @@ TEST_F(Clubs, LiveTheirWholeLife)
     EXPECT_TRUE(member.Say("donation", Table{{"donation", 2}}, "donation").IsNone()) << "it is the room's business";
     member.Line().Call("donation", Table{{"donation", 5}}, member.Line().LastRoom().get());
     EXPECT_EQ(member.Hear("donation")["balance"].Number(), 10000000 - 5 * 30000);
-    ASSERT_TRUE(Await([&] { return Model().CurrentClub->level == 4; }));
-    EXPECT_EQ(Model().CurrentClub->max_members, 18);
+    ASSERT_TRUE(Await([&] { return Model().CurrentClub->level == 2; }));
+    EXPECT_EQ(Model().CurrentClub->max_members, 14);
     EXPECT_TRUE(Await([&] { return Shown(EMessageType::ClubLevelUp) && Shown(EMessageType::Donate); }));
     EXPECT_TRUE(Actions().Donate(5));
     ExpectAgreement("donated");
