@@ -175,6 +175,7 @@ void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
     bool final = event.seconds <= FinalSeconds;
     if (m_CountDown) {
         m_CountDown->object().SetActive(event.seconds > 0 && m_State != GameState::End);
+        CancelInvoke("Count Down");
         Invoke("Count Down", LongestSecond, [this] { m_CountDown->object().SetActive(false); }); // the line may have broken
         m_CountDown->SetText(std::to_string(event.seconds));
         if (final) PunchScale(m_CountDown->object(), {0.5f, 0.5f}, 0.5f, 3);

@@ -41,6 +41,7 @@ Object* RoomNews::Tell(const TemplateRef& entry, const Value& user)
 void RoomNews::EnterRoom(const std::vector<Table>& users)
 {
     if (m_Users) m_Users->LoadUsers(users);
+    ShowCounts();
     Tell(m_Welcome);
 }
 
@@ -53,9 +54,15 @@ void RoomNews::RoundStarts()
 
 void RoomNews::OnCounts(const MultiplayerCountCard& event)
 {
+    m_Counts = event;
+    ShowCounts();
+}
+
+void RoomNews::ShowCounts()
+{
     if (!m_Total) return;
     int people = m_Users ? int(m_Users->UserImages().size()) : 0;
-    m_Total->SetText(event.cards || !people ? Localize("total_info", {event.users, event.cards}) : Localize("room_people", {people}));
+    m_Total->SetText(m_Counts.cards || !people ? Localize("total_info", {m_Counts.users, m_Counts.cards}) : Localize("room_people", {people}));
 }
 
 Object* RoomNews::Bingo(const MultiplayerResponseBingo& event, bool isOwn)

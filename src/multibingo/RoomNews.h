@@ -27,7 +27,9 @@ public:
 private:
     void OnEnters(const events::MultiplayerUserEnterGame& event) { Tell(m_Enters, event.param); }
     void OnCounts(const events::MultiplayerCountCard& event);
+    void ShowCounts();
     void Shout(float seconds);
+    events::MultiplayerCountCard m_Counts{0, 0};
     std::vector<int> m_Winners;
     Value m_LastWinner;      // a user
     std::string m_LastWords; // what he has won

@@ -183,6 +183,7 @@ void Multiplayer::UsePowerup()
 {
     Server().UsePowerup(std::string(EnumName(m_SelectPowerUp)));
     m_PowerUpBtn->SetInteractable(false);
+    CancelInvoke("Again");
     Invoke("Again", Patience, [this] { m_PowerUpBtn->SetInteractable(true); });
     Sound("powerup_activate");
 }

@@ -73,7 +73,7 @@ void LiveBingo::Joined(Guest& guest)
     if (!hand.cards.empty()) TellCards(hand), Returned(hand);
     hand.player->AddCoins(std::exchange(hand.waiting, 0)); // he sees what was won for him
     std::string name = guest.user["name"].Text();
-    if (!name.empty()) After(4, [this, name] { m_Crowd.Welcome(name); });
+    After(name.empty() ? 2 : 4, [this, name] { name.empty() ? m_Crowd.Remark("idle") : m_Crowd.Welcome(name); });
 }
 
 void LiveBingo::Left(Guest& guest)
