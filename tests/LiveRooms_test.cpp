@@ -71,4 +71,20 @@ TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
     }
 }
 
+// Paris catches up by itself.
+TEST_P(LiveRooms, AreEnteredAnewAfterALongPause)
+{
+    Enter();
+    auto isLeft = [&](double away) {
+        Ref<BingoRoom> before = Room();
+        app.Pause();
+        app.Resume(away);
+        app.Step(1);
+        return !before;
+    };
+    EXPECT_FALSE(isLeft(8));
+    EXPECT_EQ(isLeft(12), GetParam() != std::string_view("PAS"));
+    EXPECT_TRUE(Await([&] { return Room() && Room()->IsIn(); }));
+}
+
 INSTANTIATE_TEST_SUITE_P(Rooms, LiveRooms, testing::Values("Multiplayer", "PAS", "MEX"));
