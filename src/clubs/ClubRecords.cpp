@@ -17,34 +17,7 @@ std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(
 
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*)
 {
-    using M = ClubMemberVO;
-    static const Fields<M> fields =
-        Fields<M>()
-            .Required("user_id", &M::user_id)
-            .Add("name", &M::name)
-            .Add("external_uid", &M::external_uid)
-            .Add("level", &M::level)
-            .Add("multiplier", &M::multiplier)
-            .Add("soft_money", &M::soft_money)
-            .Add("platform", &M::platform)
-            .Add("platformId", &M::platformId)
-            .Add("pic", &M::pic)
-            .Add("donation", &M::donation)
-            .Add("league_points", &M::league_points)
-            .Add("today_donation", &M::today_donation)
-            .Add("favorite_games", &M::favorite_games)
-            .Add("first_joined_time", &M::first_joined_time)
-            .Add("comment", &M::comment);
-    return fields;
-}
-
-const Fields<ClubLevelVO>& FieldsOf(ClubLevelVO*)
-{
-    static const Fields<ClubLevelVO> fields =
-        Fields<ClubLevelVO>()
-            .Required("level", &ClubLevelVO::level)
-            .Add("donation", &ClubLevelVO::donation)
-            .Add("max_members", &ClubLevelVO::max_members);
+    static const Fields<ClubMemberVO> fields = wire::MemberFields<ClubMemberVO>();
     return fields;
 }
 
@@ -73,34 +46,6 @@ const Fields<ClubVO>& FieldsOf(ClubVO*)
             .Add("max_donation_times_24_hours", &C::max_donation_times_24_hours)
             .Add("rank", &C::rank)
             .Add("coming_soon_category_id", &C::coming_soon_category_id);
-    return fields;
-}
-
-const Fields<ClubEventVO::Goal>& FieldsOf(ClubEventVO::Goal*)
-{
-    using G = ClubEventVO::Goal;
-    static const Fields<G> fields =
-        Fields<G>()
-            .Required("value", &G::value)
-            .Add("club_reward_league_points", &G::club_reward_league_points)
-            .Add("user_reward_coins", &G::user_reward_coins);
-    return fields;
-}
-
-const Fields<ClubEventVO>& FieldsOf(ClubEventVO*)
-{
-    using E = ClubEventVO;
-    static const Fields<E> fields =
-        Fields<E>()
-            .Required("id", &E::id)
-            .Add("game_id", &E::game_id)
-            .Add("target_league_points", &E::target_league_points)
-            .Add("current_league_points", &E::current_league_points)
-            .Add("start_time", &E::start_time)
-            .Add("end_time", &E::end_time)
-            .Add("is_active", &E::is_active)
-            .Add("current_reached_goal", &E::current_reached_goal)
-            .Add("goals", &E::goals);
     return fields;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Fields.h"
 #include "engine/Sprite.h"
+#include "wire/ClubRecords.h"
 #include <cmath>
 #include <memory>
 #include <optional>
@@ -10,14 +10,8 @@
 
 // Records of the club server and the backend. Fields have the names of their keys; those that the game sets itself stand last.
 
-struct ClubMemberVO {
+struct ClubMemberVO : wire::ClubMember {
     enum class ClubRole { Admin, Member };
-
-    std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
-    int level = 0, today_donation = 0;
-    double multiplier = 0; // of the price of his donations
-    std::int64_t soft_money = 0, donation = 0, league_points = 0;
-    std::vector<int> favorite_games;
 
     Sprite UserAvatar; // once it is downloaded
     ClubRole Role = ClubRole::Member;
@@ -31,11 +25,7 @@ struct ClubMemberVO {
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*);
 using ClubMembers = std::vector<std::shared_ptr<ClubMemberVO>>;
 
-struct ClubLevelVO {
-    std::int64_t donation = 0;
-    int level = 0, max_members = 0;
-};
-const Fields<ClubLevelVO>& FieldsOf(ClubLevelVO*);
+using ClubLevelVO = wire::ClubLevel;
 
 struct ClubVO {
     enum InviteType { Join = 1, Invite = 2 };
@@ -72,19 +62,7 @@ struct ClubSettings {
     void ApplyTo(ClubVO& club) const;
 };
 
-struct ClubEventVO {
-    struct Goal {
-        int value = 0, club_reward_league_points = 0, user_reward_coins = 0;
-    };
-
-    int id = 0, game_id = 0, current_reached_goal = 0;
-    std::int64_t target_league_points = 0, current_league_points = 0;
-    std::string start_time, end_time;
-    bool is_active = false;
-    std::vector<Goal> goals;
-};
-const Fields<ClubEventVO::Goal>& FieldsOf(ClubEventVO::Goal*);
-const Fields<ClubEventVO>& FieldsOf(ClubEventVO*);
+using ClubEventVO = wire::ClubEvent;
 
 // The price of an icon or an emotion. If it has two, the price in chips counts.
 struct IconSettingVo {

@@ -23,7 +23,7 @@ void UIClubEventNode::Register(ComponentTypes& types)
         .Field("mark", &UIClubEventNode::m_Mark);
 }
 
-void UIClubEventNode::Show(const ClubEventVO::Goal& goal, int index, bool finished)
+void UIClubEventNode::Show(const wire::ClubGoal& goal, int index, bool finished)
 {
     const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
     m_Target->SetText(Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Points + Utils::FormatLongNumber(goal.value));
@@ -33,7 +33,7 @@ void UIClubEventNode::Show(const ClubEventVO::Goal& goal, int index, bool finish
     m_Mark->SetActive(finished);
 }
 
-float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t points)
+float ProgressAlong(const std::vector<wire::ClubGoal>& goals, std::int64_t points)
 {
     std::int64_t before = 0;
     for (std::size_t i = 0; i < goals.size(); ++i) {
@@ -75,11 +75,11 @@ void UIClubEvent::UpdateProgress(const ClubEventVO& event)
     std::int64_t now = event.current_league_points, all = event.target_league_points;
     int index = 0;
     m_Nodes->Fill<UIClubEventNode>(
-        event.goals, [&](UIClubEventNode& node, const ClubEventVO::Goal& goal) { node.Show(goal, index++, goal.value <= now); });
+        event.goals, [&](UIClubEventNode& node, const wire::ClubGoal& goal) { node.Show(goal, index++, goal.value <= now); });
     m_ProcessBar->SetFill(ProgressAlong(event.goals, now));
     m_OverviewProcessBar->SetFill(all > 0 ? std::clamp(float(now) / float(all), 0.f, 1.f) : 1);
     m_Points->SetText(Points + Utils::FormatLongNumber(double(now)) + " / " + Utils::FormatLongNumber(double(all)));
-    if (!std::ranges::all_of(event.goals, [&](const ClubEventVO::Goal& goal) { return goal.value <= now; })) return;
+    if (!std::ranges::all_of(event.goals, [&](const wire::ClubGoal& goal) { return goal.value <= now; })) return;
     m_Timer->Stop();
     m_EndTime->SetText(Localize("club_chat_view_eventpage_completed"));
 }

@@ -7,7 +7,7 @@
 class UIClubEventNode final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const ClubEventVO::Goal& goal, int index, bool finished);
+    void Show(const wire::ClubGoal& goal, int index, bool finished);
     Ref<Text> m_RewardCoins, m_RewardLeaguePoints, m_Target;
     Ref<Object> m_Mark;
 };
@@ -33,7 +33,7 @@ private:
 };
 
 // How full the bar of an event is, from 0 to 1. Its goals stand at equal distances.
-float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t points);
+float ProgressAlong(const std::vector<wire::ClubGoal>& goals, std::int64_t points);
 
 class UIClubEventPage final : public ClubPage {
 public:

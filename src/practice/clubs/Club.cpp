@@ -17,52 +17,7 @@ bool Club::IsOfTheHouse() const
 
 const Fields<ClubMember>& FieldsOf(ClubMember*)
 {
-    using M = ClubMember;
-    static const Fields<M> fields =
-        Fields<M>()
-            .Required("user_id", &M::user_id)
-            .Add("name", &M::name)
-            .Add("external_uid", &M::external_uid)
-            .Add("level", &M::level)
-            .Add("multiplier", &M::multiplier)
-            .Add("soft_money", &M::soft_money)
-            .Add("platform", &M::platform)
-            .Add("platformId", &M::platformId)
-            .Add("pic", &M::pic)
-            .Add("donation", &M::donation)
-            .Add("league_points", &M::league_points)
-            .Add("today_donation", &M::today_donation)
-            .Add("favorite_games", &M::favorite_games)
-            .Add("first_joined_time", &M::first_joined_time)
-            .Add("comment", &M::comment)
-            .Add("speaks", &M::speaks);
-    return fields;
-}
-
-const Fields<ClubGoal>& FieldsOf(ClubGoal*)
-{
-    static const Fields<ClubGoal> fields =
-        Fields<ClubGoal>()
-            .Required("value", &ClubGoal::value)
-            .Add("club_reward_league_points", &ClubGoal::club_reward_league_points)
-            .Add("user_reward_coins", &ClubGoal::user_reward_coins);
-    return fields;
-}
-
-const Fields<ClubEvent>& FieldsOf(ClubEvent*)
-{
-    using E = ClubEvent;
-    static const Fields<E> fields =
-        Fields<E>()
-            .Required("id", &E::id)
-            .Required("game_id", &E::game_id)
-            .Add("target_league_points", &E::target_league_points)
-            .Add("current_league_points", &E::current_league_points)
-            .Add("start_time", &E::start_time)
-            .Add("end_time", &E::end_time)
-            .Add("is_active", &E::is_active)
-            .Add("current_reached_goal", &E::current_reached_goal)
-            .Add("goals", &E::goals);
+    static const Fields<ClubMember> fields = wire::MemberFields<ClubMember>().Add("speaks", &ClubMember::speaks);
     return fields;
 }
 
@@ -116,16 +71,6 @@ const Fields<Club>& FieldsOf(Club*)
             .Add("members", &Club::members)
             .Add("messages", &Club::messages)
             .Add("events", &Club::events);
-    return fields;
-}
-
-const Fields<ClubLevel>& FieldsOf(ClubLevel*)
-{
-    static const Fields<ClubLevel> fields =
-        Fields<ClubLevel>()
-            .Required("donation", &ClubLevel::donation)
-            .Required("level", &ClubLevel::level)
-            .Required("max_members", &ClubLevel::max_members);
     return fields;
 }
 

@@ -1,36 +1,21 @@
 #pragma once
-#include "engine/Fields.h"
+#include "wire/ClubRecords.h"
 #include <string>
 #include <vector>
 
 // Clubs as the server keeps them. Most fields have the names under which they are sent.
 namespace practice {
 
-struct ClubMember {
-    std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
-    int level = 1, today_donation = 0;
-    double multiplier = 1; // for his donations, by his level
-    std::int64_t soft_money = 0, donation = 0, league_points = 0;
-    std::vector<int> favorite_games;
+struct ClubMember : wire::ClubMember {
+    ClubMember() { level = 1, multiplier = 1; }
+    explicit ClubMember(std::string user) : ClubMember() { user_id = std::move(user); }
+
     std::string speaks; // the language of a member played by the server; empty for players
     bool IsOfTheHouse() const { return !speaks.empty(); }
 };
 const Fields<ClubMember>& FieldsOf(ClubMember*);
 
-struct ClubGoal {
-    int value = 0, club_reward_league_points = 0, user_reward_coins = 0;
-};
-const Fields<ClubGoal>& FieldsOf(ClubGoal*);
-
-struct ClubEvent {
-    int id = 0, game_id = 0;
-    std::int64_t target_league_points = 0, current_league_points = 0;
-    std::string start_time, end_time;
-    bool is_active = true;
-    int current_reached_goal = 0;
-    std::vector<ClubGoal> goals;
-};
-const Fields<ClubEvent>& FieldsOf(ClubEvent*);
+using wire::ClubEvent, wire::ClubGoal, wire::ClubLevel;
 
 // An entry of a club's chat. The numbers of the types are known to the game.
 struct ClubMessage {
@@ -83,12 +68,6 @@ struct Club {
     std::string Room() const { return "Club " + std::to_string(id); }
 };
 const Fields<Club>& FieldsOf(Club*);
-
-struct ClubLevel {
-    std::int64_t donation = 0;
-    int level = 0, max_members = 0;
-};
-const Fields<ClubLevel>& FieldsOf(ClubLevel*);
 
 struct ClubPrice {
     int icon_id = 0;

@@ -15,15 +15,16 @@ ClubPeople::ClubPeople(const World& world, Random& random)
 ClubMember ClubPeople::Make(std::size_t place, std::int64_t number, int level) const
 {
     const Value& person = m_People[place];
-    return {.user_id = std::to_string(number),
-        .name = person["name"].Text(),
-        .platform = "bot",
-        .platformId = std::to_string(place + 1),
-        .pic = person["pic"].Text(),
-        .level = level,
-        .multiplier = m_World.economy.Multiplier(level),
-        .soft_money = 100000,
-        .speaks = person["speaks"].Text("en")};
+    ClubMember member(std::to_string(number));
+    member.name = person["name"].Text();
+    member.platform = "bot";
+    member.platformId = std::to_string(place + 1);
+    member.pic = person["pic"].Text();
+    member.level = level;
+    member.multiplier = m_World.economy.Multiplier(level);
+    member.soft_money = 100000;
+    member.speaks = person["speaks"].Text("en");
+    return member;
 }
 
 void ClubPeople::Fill(Club& club, int count, double donated, const Value& comments) const

@@ -163,9 +163,7 @@ SharedRoom::Messages ClubRoom::Decide(Club& club, const Value& keys)
     std::string user = keys["request_user_id"].Text();
     auto player = m_World.accounts.Find(Value(user).Integer());
     auto stranger = m_Strangers.find(user);
-    ClubMember who = stranger != m_Strangers.end() ? stranger->second
-        : player                                   ? m_World.clubs.Member(*player)
-                                                   : ClubMember{.user_id = user};
+    ClubMember who = stranger != m_Strangers.end() ? stranger->second : player ? m_World.clubs.Member(*player) : ClubMember(user);
     std::string why = m_World.clubs.Decide(club, user, keys["is_agree"].Bool(), who);
     Table told = Result(why, {{"request_user_id", user}});
     if (why.empty()) told.Set("requested_member", Clubs::Tell(who));

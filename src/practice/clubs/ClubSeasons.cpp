@@ -88,6 +88,7 @@ void Clubs::AddEvents(Club& club)
             .target_league_points = m_Rules.goals.back().value,
             .start_time = DateText(m_World.now),
             .end_time = DateText(m_World.now + hours * 3600),
+            .is_active = true,
             .goals = m_Rules.goals});
         m_Changed = true;
     }

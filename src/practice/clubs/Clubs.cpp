@@ -112,7 +112,8 @@ const ClubLevel& Clubs::LevelOf(const Club& club) const
 
 ClubMember Clubs::Member(const Account& player) const
 {
-    ClubMember member{.user_id = std::to_string(player.Id()), .first_joined_time = DateText(m_World.now)};
+    ClubMember member(std::to_string(player.Id()));
+    member.first_joined_time = DateText(m_World.now);
     Renew(member, player);
     return member;
 }
