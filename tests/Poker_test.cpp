@@ -4,6 +4,7 @@
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/Presses.h"
+#include "models/PendingRounds.h"
 #include "poker/PokerMachine.h"
 #include "ui/PopupManager.h"
 
@@ -198,9 +199,11 @@ TEST_F(Poker, KeepsTheWinOfWhoLeavesOrIsCutOff)
     ASSERT_TRUE(Deal());
     double win = Machine()->GetTotalPrize();
     ASSERT_GT(win, 0);
-    SocialImpl::Instance().HasRoundPending = false;
     Machine()->Disconnect();
-    EXPECT_TRUE(SocialImpl::Instance().HasRoundPending);
+    SocialEngine::Instance().loadView("Lobby");
+    auto& waiting = PendingRoundVOs();
+    ASSERT_TRUE(Await([&] { return !waiting.empty(); }, 30));
+    EXPECT_EQ(waiting.front().m_Coins, win);
 }
 
 }

@@ -79,19 +79,14 @@ void AirPlaneMachine::Start()
     m_Tutorial->object().SetActive(!AirplaneTutorial::Done());
 }
 
-// What is bet stays in the air, or comes back: the lobby asks for it, and once more when a target has been reached.
+// A bet with a target stays in the air: the lobby asks for its prize once it has been reached.
 template<class Event> void AirPlaneMachine::OnLineGone(const Event&)
 {
-    auto& session = SocialImpl::Instance();
     for (auto& bar : m_Bars) {
-        if (!bar->Bet().Waits()) continue;
-        session.HasRoundPending = true;
+        if (!bar->Bet().HasBet()) continue;
         const double target = bar->Bet().m_Target;
         if (target > 0 && target <= m_Crash && m_Phase == FlightPhase::Flying)
-            SocialEngine::Instance().RunLater(float(crash::SecondsTo(target) - m_Time + AfterTarget), [] {
-                SocialImpl::Instance().HasRoundPending = true;
-                CallGetClaimBonuses();
-            });
+            SocialEngine::Instance().RunLater(float(crash::SecondsTo(target) - m_Time + AfterTarget), AskForClaims);
     }
 }
 

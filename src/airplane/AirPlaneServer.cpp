@@ -47,6 +47,13 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID)
     OnRoom("user_bets", [&bus](const Value& bets) { bus.Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", bets}})); });
 }
 
+// Who comes late sees the bets that have been placed before.
+void SFSAirPlaneServer::onJoinRoom()
+{
+    RoomClient::onJoinRoom();
+    Events::Instance().Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", (*GetRoom())["user_bets"]}}));
+}
+
 double SFSAirPlaneServer::Now(std::string_view variable) const
 {
     auto room = GetRoom();

@@ -49,6 +49,7 @@ private:
         return {{"bet", bet}, {"uuid", uuid}, {"expected_bingo_value", value}};
     }
     double Now(std::string_view variable) const;
+    void onJoinRoom() override;
     Table ReadRoom(const Value& reply) override;
     void RoomChanged(const std::vector<std::string>& variables) override;
 };

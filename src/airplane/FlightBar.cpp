@@ -102,7 +102,16 @@ void FlightBar::ChooseStake(int level)
     m_Level = std::clamp(level, 0, std::max(0, most));
     m_AddButton->SetInteractable(m_Level < most);
     m_SubButton->SetInteractable(m_Level > 0);
-    m_BetCoinText->SetText(Format(Stake(), "N0"));
+    m_Chosen = Stake();
+    m_BetCoinText->SetText(Format(m_Chosen, "N0"));
+}
+
+// The player begins with his usual stake. When a new level brings other steps, the chosen one stays.
+void FlightBar::TakeSteps()
+{
+    const auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    const double wanted = m_Chosen > 0 ? m_Chosen : SocialImpl::Instance().GetUserVO().DefaultBetStep;
+    ChooseStake(int(std::ranges::upper_bound(steps, wanted) - steps.begin()) - 1);
 }
 
 // Bets
@@ -134,6 +143,7 @@ void FlightBar::PlaceBet()
         return Events::Instance().Raise(
             events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "buy_club_icon"}, {"game_id", 0}}));
     }
+    StoredValue<int>("last_bet_" + std::to_string(AirPlaneMachine::GameID)) = int(stake);
     m_Bet.Ask(int(stake));
     Machine().Server().CallBet(int(stake), m_Index);
     Machine().ShowBars();

@@ -15,9 +15,9 @@ public:
     double Stake() const; // chosen now
     void Show();          // after any change of the bet or of the flight's phase
     void ChooseStake(int level);
-    void TakeSteps() { ChooseStake(m_Level); } // a new level may have brought others: the chosen one stays
-    void Open();                               // bets are taken
-    void Follow(double multiplier);            // the flight has come so far
+    void TakeSteps();
+    void Open();                    // bets are taken
+    void Follow(double multiplier); // the flight has come so far
     void Join(const std::string& uuid, int stake, bool cashed);
 
     bool TakeBet(const events::UpdateBetDataEvent& bet); // false: another bar has asked for it
@@ -56,7 +56,8 @@ private:
     Routine ShowError();
 
     FlightBet m_Bet;
-    int m_Level = 0; // of the bet steps
+    int m_Level = 0;     // of the bet steps
+    double m_Chosen = 0; // the stake; 0: none yet
     double m_Multiplier = 1;
     RoutineHandle m_Shown, m_Blinks;
 };

@@ -26,7 +26,6 @@ public:
 
     bool MayBet(FlightPhase phase, bool otherBets) const; // in the air only who has nothing there bets for the next flight
     bool HasBet() const { return m_Now && !m_Now->over; }
-    bool Waits() const { return HasBet() || m_Next || m_Asked > 0; } // there's a stake of which nobody knows what becomes
     bool CashedOut() const { return m_Now && m_Now->over; }
     int Stake() const { return m_Now ? m_Now->stake : 0; }
     std::string Uuid() const { return m_Now ? m_Now->uuid : std::string(); }

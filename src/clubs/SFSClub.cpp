@@ -178,11 +178,11 @@ void SFSClub::OnPurchase(const Value& reply)
     auto event = Answer<OnBuyClubIconSuccess>(reply);
     if (!event.result) return bus.Raise(event);
     if (reply.Has("balance")) {
-        Storage::Instance().Coins = reply["balance"].Number();
+        Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
         bus.Raise(CommonUpdateCoins());
     }
     if (reply.Has("hardCurrency")) {
-        Storage::Instance().Chips = reply["hardCurrency"].Number();
+        Storage::Instance().Chips = reply["hardCurrency"].Number(Storage::Instance().Chips);
         bus.Raise(CommonUpdateChips());
     }
     bool isEmotion = reply["type"].Int() == EmotionType;

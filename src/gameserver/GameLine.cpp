@@ -1,11 +1,13 @@
 #include "gameserver/GameLine.h"
 #include "core/QA.h"
 #include "core/Storage.h"
+#include "core/events/Balances.h"
 #include "core/events/Line.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "gameserver/LineEvents.h"
+#include "models/PendingRounds.h"
 #include <algorithm>
 
 namespace {
@@ -52,7 +54,7 @@ void GameLine::CheckAnswer(float seconds)
 void GameLine::AskAgain()
 {
     m_NextTry = m_Waited + AskAgainEvery;
-    for (int call : m_Awaited) m_Client.Repeat(call);
+    for (const Asked& asked : m_Awaited) m_Client.Repeat(asked.call);
 }
 
 // Nobody waits any longer for an answer.
@@ -123,10 +125,30 @@ void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* roo
     QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
     int call = m_Client.Call(cmd, std::move(parameters), room);
     if (m_Client.Closed()) return;
-    m_Awaited.push_back(call);
+    m_Awaited.push_back({call, Balances::Now()});
     if (m_Awaited.size() > MostAwaited) m_Awaited.erase(m_Awaited.begin());
     m_Waited = 0;
     m_NextTry = AskAgainEvery;
+}
+
+GameLine::Balances GameLine::Balances::Now() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
+
+// An answer that was late, or had to be repeated, may not know of a purchase that the player has made meanwhile. The balance that he
+// has seen stays, and the backend is asked.
+void GameLine::CheckBalances(const Balances& asked, const Balances& before)
+{
+    const Balances now = Balances::Now();
+    if (now == before) return;
+    if (asked == before) {
+        for (Asked& each : m_Awaited)
+            if (each.known == before) each.known = now; // their answers come after this one
+        return;
+    }
+    Storage::Instance().Coins = before.coins;
+    Storage::Instance().Chips = before.chips;
+    Events::Instance().Raise(events::CommonUpdateCoins());
+    Events::Instance().Raise(events::CommonUpdateChips());
+    AskForClaims();
 }
 
 // A reply that makes no sense throws, and is still awaited.
@@ -134,10 +156,13 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
 {
     QA::LogSFSObject("[cmd rcv] - " + cmd, params);
     Ref<GameLine> alive = this;
+    const Balances before = Balances::Now();
+    const int last = m_Awaited.empty() ? 0 : m_Awaited.back().call;
     if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
     if (!alive || IsNews(cmd)) return;
-    if (call) std::erase(m_Awaited, call);
-    else m_Awaited.clear(); // the server doesn't tell whom it answers
+    auto asked = call ? std::ranges::find(m_Awaited, call, &Asked::call) : m_Awaited.begin();
+    if (asked != m_Awaited.end()) CheckBalances(Balances(asked->known), before);
+    std::erase_if(m_Awaited, [&](const Asked& each) { return call ? each.call == call : each.call <= last; }); // 0: it doesn't say
     if (!m_Profile.isGame) return;
     m_DelayRaised = false;
     Events::Instance().Raise(events::ServerResponseEvent());

@@ -62,7 +62,17 @@ private:
     Profile m_Profile;
     wire::Client m_Client;
     std::map<std::string, std::function<void(const Value&)>, std::less<>> m_Replies;
-    std::vector<int> m_Awaited;        // calls that have no answer yet
+    struct Balances {
+        double coins = 0, chips = 0;
+        static Balances Now();
+        bool operator==(const Balances&) const = default;
+    };
+    struct Asked { // a call that has no answer yet
+        int call = 0;
+        Balances known; // as it was sent
+    };
+    void CheckBalances(const Balances& asked, const Balances& before);
+    std::vector<Asked> m_Awaited;
     float m_Waited = 0, m_NextTry = 0; // seconds since the last command
     bool m_DelayRaised = false;
 };

@@ -20,10 +20,10 @@ constexpr float SpeakEvery = 1.1f; // seconds
 bool StoreBalance(std::string_view variable, const Value& value)
 {
     const Storage& storage = Storage::Instance();
-    if (variable == "soft_money") storage.Coins = value.Number();
-    else if (variable == "hard_currency") storage.Chips = value.Number();
+    if (variable == "soft_money") storage.Coins = value.Number(storage.Coins);
+    else if (variable == "hard_currency") storage.Chips = value.Number(storage.Chips);
     else if (variable == "xp") storage.Experience = value.Number(storage.Experience);
-    else if (variable == "level") storage.Level = value.Int();
+    else if (variable == "level") storage.Level = value.Int(storage.Level);
     else return false;
     return true;
 }

@@ -21,12 +21,6 @@ std::optional<HappyHour> ReadHappyHour(const Value& reply)
 
 SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
 
-void SFSServer::Lost(const std::string& reason)
-{
-    if (m_SpinStarted) SocialImpl::Instance().HasRoundPending = true; // what it has won waits there
-    GameLine::Lost(reason);
-}
-
 bool SFSServer::Farewell() { return std::exchange(m_SpinStarted, false); }
 
 void SFSServer::Take(const wire::Event& event)

@@ -43,7 +43,6 @@ public:
 
 protected:
     void Take(const wire::Event& event) override;
-    void Lost(const std::string& reason) override;
     bool Farewell() override;
     bool IsNews(std::string_view cmd) const override;
     virtual void OnMachineLogin(const Value& reply);

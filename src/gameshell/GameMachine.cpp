@@ -34,7 +34,6 @@ void GameMachine::Awake()
     bus.AddListener(*this, &GameMachine::onServerError);
     bus.AddListener(*this, &GameMachine::onGBBetChangeEvent);
     bus.AddListener(*this, &GameMachine::onServerJackpotWinEvent);
-    bus.AddListener(*this, &GameMachine::onDisconnect);
     bus.AddListener(*this, &GameMachine::onLowBalance);
     bus.AddListener(*this, &GameMachine::onInfo);
     bus.AddListener(*this, &GameMachine::onJoinTournament);
@@ -124,14 +123,8 @@ void GameMachine::Reconnect()
 {
     m_Refusals = 0;
     m_Status.ball = {};
-    SocialImpl::Instance().HasRoundPending = true;
     Enter(Phase::Asked);
     ConnectToServer();
-}
-
-void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e)
-{
-    if (e.openRound) SocialImpl::Instance().HasRoundPending = true;
 }
 
 void GameMachine::SetAutoMode(bool on)

@@ -88,7 +88,6 @@ private:
     void onServerError(const events::ServerInternalError&);
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
     void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) { m_IsJackpotRound = true; }
-    void onDisconnect(const events::ServerDisconnectEvent& e);
     void onLowBalance(const events::UILowBalanceSpinEvent& e);
     void onInfo(const events::UIInfoButtonClickedEvent&);
     void onJoinTournament(const events::UIClickJoinTournament& e);

@@ -42,8 +42,6 @@ void JogoDoBicho::Awake()
 {
     for (auto& view : m_Views) view->object().SetActive(false);
     Events::Instance().AddListener(*this, &JogoDoBicho::OnInfo);
-    Events::Instance().AddListener(*this, &JogoDoBicho::OnLineGone<events::ServerDisconnectEvent>);
-    Events::Instance().AddListener(*this, &JogoDoBicho::OnLineGone<events::ServerConnectionLostEvent>);
 }
 
 void JogoDoBicho::Start()
@@ -55,12 +53,6 @@ void JogoDoBicho::Start()
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
     EffectManager::Instance().removeByName("effect_club_loading");
     InvokeRepeating("Pass", 0, 1, [this] { Pass(); });
-}
-
-// Who goes while the wheel turns is paid all the same; the lobby asks for it.
-template<class Event> void JogoDoBicho::OnLineGone(const Event&)
-{
-    if (m_Waits || m_Views[std::size_t(m_View)]->Busy()) SocialImpl::Instance().HasRoundPending = true;
 }
 
 void JogoDoBicho::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }

@@ -73,7 +73,6 @@ private:
     void Refresh();
     static void SetCoins(double coins);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
-    template<class Event> void OnLineGone(const Event&); // left, or lost for good
 
     JogodoServer* m_Server = nullptr;
     LotteryDay m_Day;

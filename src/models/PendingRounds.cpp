@@ -23,7 +23,6 @@ void AddNewRounds(Reply& reply)
     if (known.size() > before) Tell<SocialPendingRoundFoundEvent>(reply);
 }
 
-// The server went on with the round without the player, who doesn't know what it has cost him.
 void TakeBalances(Reply& reply)
 {
     const Storage& storage = Storage::Instance();
@@ -66,7 +65,16 @@ Request& CallCollectPendingBonus(const std::string& i_Bonus_id)
 void CallGetClaimBonuses()
 {
     if (!SocialImpl::Instance().HasRoundPending) return;
-    SocialImpl::Instance().Query("get_claim_bonuses").Ok([](Reply&) {
+    const Storage& storage = Storage::Instance();
+    SocialImpl::Instance().Query("get_claim_bonuses").Ok([coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
         SocialImpl::Instance().HasRoundPending = false;
-    }, TakeBalances, AddNewRounds);
+        if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
+        else AskForClaims(); // a game has told them meanwhile
+    }, AddNewRounds);
+}
+
+void AskForClaims()
+{
+    SocialImpl::Instance().HasRoundPending = true;
+    CallGetClaimBonuses();
 }

@@ -41,8 +41,7 @@ void AwayWins::Ask()
         bool isBack = room && room->m_GameID == m_Game && room->HasCards();
         m_Asks = !isBack && TheApp().clock.Real() < m_Until;
         if (!m_Asks) return;
-        SocialImpl::Instance().HasRoundPending = true;
-        CallGetClaimBonuses();
+        AskForClaims();
         Ask();
     });
 }

@@ -60,6 +60,19 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
     }
 }
 
+void GameServers::Close()
+{
+    for (const auto& [id, machine] : m_World.machines) KickAll(ZoneOf(id));
+    for (const auto& room : m_Rooms) KickAll(room->Zone());
+    for (const auto& room : m_Rooms) room->Finish();
+}
+
+void GameServers::KickAll(const std::string& zone)
+{
+    for (wire::User* user : m_Server.UsersOf(zone))
+        if (m_World.accounts.Find(PlayerOf(*user))) m_Server.Kick(*user);
+}
+
 void GameServers::LetPass(double seconds)
 {
     m_ByHand = true;
@@ -133,6 +146,11 @@ void GameServers::Left(wire::User& user, wire::Room& room)
     if (seat.empty()) return;
     seat.mapped()->Leave();
     m_World.accounts.Changed(seat.mapped()->Id());
+}
+
+void GameServers::Returned(wire::User& user)
+{
+    for (const auto& room : m_Rooms) room->ComeBack(user);
 }
 
 Seat* GameServers::SeatOf(wire::User& user) const

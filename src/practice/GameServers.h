@@ -13,6 +13,7 @@ public:
     explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
+    void Close();                 // everybody leaves, and rounds that go on without them are played to their end
     void LetPass(double seconds); // moves the rooms' clocks, which from then on move only by this call
     int Port() const { return m_Server.Port(); }
 
@@ -32,10 +33,12 @@ private:
     void Joined(wire::User& user, wire::Room& room) override;
     void Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys) override;
     void Left(wire::User& user, wire::Room& room) override;
+    void Returned(wire::User& user) override;
     void Gone(wire::User&) override {}
     bool MaySet(const wire::User&, const wire::Room*, const wire::Variable&) override { return false; }
     bool MaySay(const wire::User& user, const wire::Room& room, std::string& text) override;
 
+    void KickAll(const std::string& zone); // its players; people of the house stay
     using Messages = std::vector<Message>;
     Messages Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys);
     Messages AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const;

@@ -31,8 +31,7 @@ Table TellClaims(Call& call)
 {
     call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
-    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}, {"coins", call.player->Coins()},
-        {"chips", call.player->Chips()}};
+    return {{"claim_bonuses", claims ? claims : Value(List())}, {"coins", call.player->Coins()}, {"chips", call.player->Chips()}};
 }
 
 Table TournamentHistory(Call& call)

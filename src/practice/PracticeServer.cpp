@@ -51,6 +51,7 @@ struct PracticeServer::Work {
     ~Work()
     {
         if (thread.joinable()) Do([this] { closing = true; }), thread.join();
+        games.Close();
         close(bell);
     }
 

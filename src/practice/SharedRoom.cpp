@@ -7,6 +7,7 @@ namespace practice {
 namespace {
 
 constexpr double BalancesEvery = 0.2, TalkEvery = 1; // seconds
+constexpr double LongestRound = 600;                 // seconds
 constexpr std::size_t LongestLine = 200;             // letters
 
 }
@@ -29,6 +30,20 @@ void SharedRoom::Leave(const wire::User& user)
     Left(guest->second);
     m_World.accounts.Changed(guest->second.account->Id());
     m_Guests.erase(guest);
+}
+
+void SharedRoom::ComeBack(const wire::User& user)
+{
+    auto guest = m_Guests.find(user.id);
+    if (guest == m_Guests.end()) return;
+    guest->second.balances.clear();
+    TellBalances(guest->second);
+}
+
+void SharedRoom::Finish()
+{
+    SetSpeed(1);
+    for (double end = m_Time + LongestRound; m_Time < end && !Sleeps();) Pass(m_Last, 1);
 }
 
 SharedRoom::Messages SharedRoom::Answer(const wire::User& user, const std::string& command, const Value& keys)

@@ -351,8 +351,8 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     const Storage& storage = Storage::Instance();
     auto product = ProductVO::Read(purchase->product, purchase->type);
     bool isNew = reply.data["credited"].Number(storage.ServerTime) >= m_Since;
-    double coins = reply.data["coins"].Number(), chips = reply.data["chips"].Number(), coinsBefore = storage.Coins,
-           chipsBefore = storage.Chips;
+    double coinsBefore = storage.Coins, chipsBefore = storage.Chips;
+    double coins = reply.data["coins"].Number(coinsBefore), chips = reply.data["chips"].Number(chipsBefore); // what isn't told stays
     if (isNew && coins > coinsBefore) purchase->coins = coins - coinsBefore;
     if (isNew && chips > chipsBefore) purchase->chips = chips - chipsBefore;
     storage.Coins = coins;

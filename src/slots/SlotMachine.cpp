@@ -73,7 +73,6 @@ void SlotMachine::Awake()
     Events::Instance().AddListener(*this, &SlotMachine::onLogin);
     Events::Instance().AddListener(*this, &SlotMachine::onBet);
     Events::Instance().AddListener(*this, &SlotMachine::onSmallJackpot);
-    Events::Instance().AddListener(*this, &SlotMachine::onLeave);
 }
 
 // What a symbol does that isn't like the others.
@@ -298,12 +297,6 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 }
 
 void SlotMachine::onLogin(const events::ServerLoginEvent& e) { m_Free.OnLogin(e.reply); }
-
-// The server plays free spins that are left, and keeps what they and a game that was left bring.
-void SlotMachine::onLeave(const events::ServerDisconnectEvent&)
-{
-    if (m_Free.Left() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true;
-}
 
 // A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()

@@ -105,7 +105,6 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent& e);
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
-    void onLeave(const events::ServerDisconnectEvent&);
     double RoundPrice() const { return double(m_SpinBet) * Units(); }
     std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks
     std::string WordOn(int icon) const;               // the key of what its ribbon says; none for most

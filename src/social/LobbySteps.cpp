@@ -111,7 +111,7 @@ void RegisterLobbySteps()
     entry.Set("gifts of friends", [] { CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
     entry.Set("advert", [] { Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0); });
-    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { CallGetClaimBonuses(); }); });
+    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, AskForClaims); });
     entry.Set("account link", OfferAccountLink);
 }
 

@@ -94,9 +94,7 @@ void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEve
 // A prize waits at the backend. Who is in a game finds it when he comes back to the lobby.
 void PopupSocialHandler::OnTournamentEnd(const events::ServerTournamentEndEvent& event)
 {
-    if (event.pending_round_id <= 0) return;
-    SocialImpl::Instance().HasRoundPending = true;
-    if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("claims");
+    if (event.pending_round_id > 0 && m_IsEnterLobby) LobbyEntry::Instance().RunStep("claims");
 }
 
 void PopupSocialHandler::OnShopState(const events::ShopStateEvent&)
@@ -169,8 +167,8 @@ template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader()
 void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
-    EffectManager::Instance().removeAll();                    // nobody waits any more
-    bool locked = event.error == "game_locked";               // the server's word for a game above the player's level
+    EffectManager::Instance().removeAll();      // nobody waits any more
+    bool locked = event.error == "game_locked"; // the server's word for a game above the player's level
     ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);

@@ -232,7 +232,9 @@ void Server::TakeHandshake(Session& session, const Value& keys)
     Tell(meant,
         Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", true}}));
     SendHeld(meant);
-    if (&meant != &session) Take(meant);
+    if (&meant == &session) return;
+    m_Games.Returned(*meant.user);
+    Take(meant);
 }
 
 void Server::TakeLogin(Session& session, const Value& keys)

@@ -24,6 +24,7 @@ public:
     virtual void Joined(User&, Room&) {}
     virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0; // no room: the zone
     virtual void Left(User&, Room&) {}
+    virtual void Returned(User&) {} // on a new line, after the old one broke
     virtual void Gone(User& user) = 0;                                                    // for good, not for a broken line
     virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }       // a player wants to set a variable
     virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; } // the text may be changed

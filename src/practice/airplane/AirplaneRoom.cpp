@@ -7,6 +7,7 @@ namespace practice {
 
 namespace {
 
+constexpr int Game = 101;
 constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi101";
 constexpr int CountDown = 5;                                       // seconds for bets; the last one takes none
 constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5; // seconds
@@ -24,16 +25,6 @@ AirplaneRoom::AirplaneRoom(const RoomHouse& house)
         {"bingoValue", crash::WriteCrash(1, "")}});
     Count(CountDown);
     After(BetsEvery, [this] { TellBets(); });
-}
-
-// If the server ends in the middle of a flight, bets win whose target this flight would have reached.
-AirplaneRoom::~AirplaneRoom()
-{
-    for (const Bet& bet : m_Bets) {
-        if (!m_Flying || !bet.account || bet.cashed || bet.target <= 0 || bet.target > m_Crash) continue;
-        bet.account->AddCoins(PrizeOf(bet, bet.target));
-        m_World.accounts.Changed(bet.account->Id());
-    }
 }
 
 void AirplaneRoom::Script(const Value& told)
@@ -64,7 +55,10 @@ void AirplaneRoom::TakeOff()
     const double seconds = crash::SecondsTo(m_Crash);
     Set({{"countDown", 0}, {"roundId", std::to_string(++m_Flights)}, {"roundMillisecondTime", int(std::lround(seconds * 1000))},
         {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
-    for (const Bet& bet : m_Bets) WatchTarget(bet);
+    for (const Bet& bet : m_Bets) {
+        WatchTarget(bet);
+        if (bet.account) Owe(*bet.account);
+    }
     After(seconds, [this] { Gone(); });
 }
 
@@ -73,6 +67,8 @@ void AirplaneRoom::Gone()
     m_Flying = false;
     m_Landed = std::exchange(m_Bets, std::exchange(m_Next, {}));
     m_BetsChanged = true;
+    for (const Bet& bet : m_Landed)
+        if (bet.account) Owe(*bet.account);
     After(LateCashOut, [this] { m_Landed.clear(); });
     m_Crowd.Change(int(Guests().size()));
     Count(CountDown);
@@ -131,6 +127,7 @@ void AirplaneRoom::Left(Guest& guest)
     };
     if (!m_Flying) refund(m_Bets);
     refund(m_Next);
+    Owe(*guest.account);
     m_BetsChanged = true;
 }
 
@@ -165,6 +162,8 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
         .account = guest.account,
         .index = index,
         .stake = stake});
+    Inside(player.hidden, "bets").Set(std::to_string(Game), stake); // he begins with it next time
+    Owe(player);
     m_BetsChanged = true;
     const Bet& bet = bets.back();
     Tell("bet",
@@ -203,13 +202,28 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
 
 double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + 1e-6); } // balances are whole coins
 
+// Stakes that haven't flown yet, and targets that this flight reaches. Nobody can cash out any more by hand.
+void AirplaneRoom::Owe(Account& player) const
+{
+    double due = 0;
+    for (const Bet& bet : m_Next)
+        if (bet.account.get() == &player) due += bet.stake;
+    for (const Bet& bet : m_Bets) {
+        if (bet.account.get() != &player || bet.cashed) continue;
+        if (!m_Flying) due += bet.stake;
+        else if (bet.target > 0 && bet.target <= m_Crash) due += PrizeOf(bet, bet.target);
+    }
+    player.KeepOpenRound(due, Game);
+    m_World.accounts.Changed(player.Id());
+}
+
 void AirplaneRoom::Pay(Bet& bet, double value)
 {
     if (std::exchange(bet.cashed, true)) return;
     bet.prize = PrizeOf(bet, value);
     if (bet.account) {
         bet.account->AddCoins(bet.prize);
-        m_World.accounts.Changed(bet.account->Id());
+        Owe(*bet.account);
     }
     m_BetsChanged = true;
     Tell("cashOut",
@@ -224,6 +238,7 @@ SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& key
     const double wanted = keys["expected_bingo_value"].Number();
     bet->target = wanted > 0 ? crash::Target(wanted) : 0; // 0: the player cashes out himself
     if (m_Flying && !std::ranges::any_of(m_Next, [&](const Bet& each) { return &each == bet; })) WatchTarget(*bet);
+    Owe(*guest.account);
     return {{"changeAutoCash", Table{{"bet", bet->stake}, {"uuid", bet->uuid}, {"is_auto_cash", bet->target > 0}}}};
 }
 

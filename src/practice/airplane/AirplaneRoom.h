@@ -11,7 +11,6 @@ namespace practice {
 class AirplaneRoom final : public SharedRoom {
 public:
     explicit AirplaneRoom(const RoomHouse& house);
-    ~AirplaneRoom() override;
 
     // {"crash": 2.5}: the multiplier at which all flights end from now on, or 0 for any. {"speed": 10}: the speed of the room's clock.
     void Script(const Value& told) override;
@@ -45,6 +44,7 @@ private:
     Messages ChangeAutoCash(Guest& guest, const Value& keys);
     static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
+    void Owe(Account& player) const; // what the player gets if the server is killed now
     double Multiplier() const; // of this moment
     Bet* Find(const std::string& user, const std::string& uuid);
 

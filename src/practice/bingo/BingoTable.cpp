@@ -82,6 +82,8 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
     double cost = double(bet) * open;
     if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return Refuse("no such bet");
     if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
+    int board = keys.Has("cardID") ? m_Board : keys["cartela"].As<int>().value_or(m_Board);
+    if (m_Machine.cardTable && !SFSBingoCardVO::IsBoard(board)) return Refuse("no such cards");
     if (free && m_FreeSpins <= 0) return Refuse("no free spin is left");
     if (free || TakeFreeSpin(m_Player, m_Stakes, bet)) cost = 0;
     if (m_Player.Coins() < cost) return Refuse("not enough coins");
@@ -90,8 +92,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
     m_Player.AddCoins(-cost);
     m_Player.AddExperience(cost);
     m_Player.AddToJackpot(cost * m_Machine.jackpot.share);
-    // the cards that the player sees count; a lucky card isn't theirs
-    if (!keys.Has("cardID")) m_Board = keys["cartela"].As<int>().value_or(m_Board);
+    m_Board = board; // the cards that the player sees count; a lucky card isn't theirs
 
     auto step = keys["step_id"].As<std::int64_t>();
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";

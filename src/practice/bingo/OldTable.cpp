@@ -63,7 +63,7 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
         return messages;
     }
     if (command == "finaliza") return Told(BingoTable::Answer("executado", {}));
-    return BingoTable::Answer(command, keys);
+    return {}; // the words of newer protocols mean nothing here
 }
 
 // The part that is put aside belongs to the price.

@@ -131,7 +131,10 @@ void BlackoutRace::Start()
     m_Phase = Phase::Race;
     m_Started = Time();
     m_Script = Table();
-    for (Racer& racer : m_Racers) racer.nextBall = FirstBall;
+    for (Racer& racer : m_Racers) {
+        racer.nextBall = FirstBall;
+        if (racer.player) racer.player->KeepOpenRound(0, m_Rules.id); // from now on he plays for what he has paid
+    }
     Set({{"countDown", 0}, {"gameState", "PLAYING"}});
     After(Beat, [this] { Pass(); });
 }

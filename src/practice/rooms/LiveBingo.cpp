@@ -247,6 +247,9 @@ void LiveBingo::Draw()
     int ball = m_Drum[m_Drawn.size()];
     m_Drawn.push_back(ball);
     Set({{"calledBingoNumbers", Value::ArrayOf(m_Drawn)}});
+    if (m_Drawn.size() == 1)
+        for (const auto& [name, hand] : m_Hands)
+            if (hand.player) Owe(hand);
     for (auto& [name, hand] : m_Hands)
         for (rooms::CardVO& card : hand.cards) {
             int cell = card.GetIndex(ball);

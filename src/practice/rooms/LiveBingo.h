@@ -106,8 +106,13 @@ protected:
     Hand* Find(const std::string& name); // null: he has gone
     void TellCards(const Hand& hand);
     rooms::CardVO NewCard();
-    // Keeps what the player gets back if the server ends during the round.
-    void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }
+    // What he gets if the server is killed now: the price of cards that haven't been played with, and what was won while he was away.
+    void Owe(const Hand& hand)
+    {
+        bool begun = m_Playing && !m_Drawn.empty();
+        hand.player->KeepOpenRound((begun ? 0 : hand.now.paid) + hand.next.paid + hand.waiting, m_Rules.id);
+        m_World.accounts.Changed(hand.player->Id());
+    }
     Value PriceList(const Hand& hand) const; // price levels, each with the prices of one card, two cards...
 
     const LiveBingoRules m_Rules;
