@@ -71,7 +71,7 @@ public:
     ::LoyaltyVO LoyaltyVO() const { return ::LoyaltyVO(ReadLoginData("loyalty")); }
     int MachineID = 0, CurrentBet = 0; // of the open game
     double CurrentBetPrizeAmount = 0;  // chosen last in the bet selector
-    bool HasRoundPending = false;      // the line to the game server broke while a win was unpaid
+    bool HasRoundPending = false;      // something may wait at the backend that a game could not tell
 
     // ---- What the features built from the login data; see LoginSteps.
     template<class T, class... Args> T& Make(Args&&... args)

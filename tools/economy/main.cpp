@@ -33,7 +33,7 @@ int main(int count, char** arguments)
     Files files(ProjectData, "");
     AllRules rules(files);
     practice::Machines machines;
-    practice::AddBingoTables(machines, files);
+    practice::AddBingoTables(machines, files, practice::TablesForGuests);
     practice::AddSlotTables(machines, files);
     practice::AddPokerTables(machines, files);
     practice::AddLottoTables(machines, files);

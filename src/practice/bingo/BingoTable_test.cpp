@@ -158,7 +158,7 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 TEST_P(Tables, AreFairOverManyEvenings)
 {
     practice::Machines machines;
-    AddBingoTables(machines, Files(ProjectData, ""));
+    AddBingoTables(machines, Files(ProjectData, ""), TablesForGuests);
     TestSeat player;
     auto table = machines.at(GetParam()).open(player, 6); // with what is its own
     const bingo::Machine& machine = AllRules().at(GetParam());

@@ -1,5 +1,6 @@
 #pragma once
-#include "practice/MachineGame.h"
+#include "practice/bingo/BingoTable.h"
+#include "practice/bingo/BingoTables.h"
 #include "rules/bingo/Cards.h"
 #include <map>
 
@@ -38,5 +39,8 @@ private:
     std::vector<std::uint8_t> m_Numbers;
     std::vector<int> m_Board, m_Balls; // cards; balls of this round
 };
+
+// A guest speaks the newer protocol, also at Raccoon's Vault.
+inline const BingoTables TablesForGuests{{48, OpensTable<BingoTable>}};
 
 }
