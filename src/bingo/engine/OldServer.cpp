@@ -67,7 +67,7 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     ReadGifts(reply, event);
     event.cardNumbers = std::move(numbers);
     event.cardQtd = told.cardQtd;
-    event.jackpot = told.jackpot;
+    event.jackpot = GetShowJackpot();
     event.savings = told.savings.value_or(0);
     Send("respostalogin");
     Events::Instance().Raise(event);

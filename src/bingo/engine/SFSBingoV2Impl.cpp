@@ -90,7 +90,8 @@ void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
     event.cardNumbers = Bytes(reply, "numeros");
     event.cardQtd = Read<int>(reply, "qtd");
     cardID = Read<int>(reply, "cartela");
-    event.jackpot = m_Jackpot = Read<double>(reply, "acumulado");
+    m_Jackpot = Read<double>(reply, "acumulado");
+    event.jackpot = GetShowJackpot();
     Events::Instance().Raise(event);
 }
 
