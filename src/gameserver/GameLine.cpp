@@ -58,20 +58,19 @@ void GameLine::AskAgain()
 }
 
 // Nobody waits any longer for an answer.
-bool GameLine::Leave()
+void GameLine::Leave()
 {
-    bool openRound = Farewell();
+    Farewell();
     m_Client.Disconnect();
     m_Awaited.clear();
     m_DelayRaised = false;
-    return openRound;
 }
 
 void GameLine::Disconnect()
 {
-    bool openRound = Leave();
+    Leave();
     QA::Log("--SFS DISCONNECT--");
-    Events::Instance().Raise(events::ServerDisconnectEvent(!m_Profile.isGame, openRound));
+    Events::Instance().Raise(events::ServerDisconnectEvent(!m_Profile.isGame));
 }
 
 void GameLine::Lost(const std::string& reason)

@@ -15,10 +15,10 @@
 class GameLine : public Tracked {
 public:
     struct Profile {
-        std::string zone, room;  // no room: none is joined
-        float delayLimit = 5;    // seconds until an answer counts as late
-        bool isGame = true;      // false: closes quietly when something is wrong, and tells nobody of late answers
-        Table login;             // what the zone wants to know, besides name and session
+        std::string zone, room; // no room: none is joined
+        float delayLimit = 5;   // seconds until an answer counts as late
+        bool isGame = true;     // false: closes quietly when something is wrong, and tells nobody of late answers
+        Table login;            // what the zone wants to know, besides name and session
     };
     explicit GameLine(Profile profile) : m_Profile(std::move(profile)) {}
     virtual ~GameLine() = default;
@@ -37,7 +37,7 @@ protected:
     virtual void onJoinRoom() {}
     virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
-    virtual bool Farewell() { return false; }                             // the line ends now. True: a round is left open
+    virtual void Farewell() {}                                            // the line ends now
     virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // comes unasked: whoever waits for an answer still does
 
     // The reply of this name goes there; a later one of the same name takes its place.
@@ -57,7 +57,7 @@ private:
     void Ask(std::string_view cmd, Value parameters, const wire::Room* room);
     void AskAgain();
     void CheckAnswer(float seconds);
-    bool Leave();
+    void Leave();
 
     Profile m_Profile;
     wire::Client m_Client;

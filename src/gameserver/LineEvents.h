@@ -10,9 +10,8 @@ struct ServerConnectionResumeEvent : GameEvent {};
 struct ServerConnectionRetryEvent : GameEvent {};
 struct ServerDelayEvent : GameEvent {};
 struct ServerDisconnectEvent : GameEvent {
-    ServerDisconnectEvent(bool lobby, bool openRound) : isLobby(lobby), openRound(openRound) {}
-    bool isLobby;   // it was the lobby's line
-    bool openRound; // a round was left, whose coins wait
+    explicit ServerDisconnectEvent(bool lobby) : isLobby(lobby) {}
+    bool isLobby; // it was the lobby's line
 };
 struct ServerResponseEvent : GameEvent {};
 struct ServerInternalError : GameEvent {

@@ -21,8 +21,6 @@ std::optional<HappyHour> ReadHappyHour(const Value& reply)
 
 SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
 
-bool SFSServer::Farewell() { return std::exchange(m_SpinStarted, false); }
-
 void SFSServer::Take(const wire::Event& event)
 {
     GameLine::Take(event);

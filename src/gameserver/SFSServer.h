@@ -43,7 +43,7 @@ public:
 
 protected:
     void Take(const wire::Event& event) override;
-    bool Farewell() override;
+    void Farewell() override { m_SpinStarted = false; }
     bool IsNews(std::string_view cmd) const override;
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);

@@ -202,7 +202,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
     app.Tap("Tournaments");
     app.Step();
     EXPECT_FALSE(app.Find("Tournaments")->Get<Button>()->Interactable());
-    Events::Instance().Raise(ServerDisconnectEvent(true, false));
+    Events::Instance().Raise(ServerDisconnectEvent(true));
     app.Step();
     EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
     EXPECT_FALSE(app.Shows("Loading"));

@@ -125,7 +125,7 @@ void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
     currentTotalPrice += m_Status.price;
     ReadOffer(e);
     Enter(Phase::Playing);
-    if (Covers(e)) return Peek().Begin(e);
+    if (e.magic_ball_pos < 0 && Covers(e)) return Peek().Begin(e); // a magic ball has no number yet
     if (auto* balls = Board().Balls()) balls->MoveBall(e);
 }
 

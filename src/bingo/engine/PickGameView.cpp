@@ -73,6 +73,7 @@ void PickGameView::Play()
     m_Taken.assign(Things().size(), false);
     for (Object* thing : Things()) {
         Show(*thing, "Closed");
+        thing->GetOrAdd<CanvasGroup>().m_BlocksTouches = true;
         if (auto* value = thing->FindBelow("Value")) value->Get<Text>()->SetText("");
     }
     if (m_Lights)
@@ -110,6 +111,7 @@ void PickGameView::Pick(int thing)
     double value = m_Game.Open();
     Object& tapped = *Things()[std::size_t(thing)];
     Show(tapped, value > 0 ? "Open" : "Empty");
+    tapped.GetOrAdd<CanvasGroup>().m_BlocksTouches = false; // what falls off it lies over its neighbours
     if (auto* text = tapped.FindBelow("Value")) text->Get<Text>()->SetText(Utils::FormatBalance(value));
     std::string own = m_FoundSound + " " + std::to_string(thing + 1); // some things have a sound of their own
     Say(value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
