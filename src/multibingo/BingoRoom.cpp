@@ -174,7 +174,7 @@ void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
 {
     bool final = event.seconds <= FinalSeconds;
     if (m_CountDown) {
-        m_CountDown->object().SetActive(event.seconds > 0 && m_State != GameState::End);
+        m_CountDown->object().SetActive(event.seconds > 0 && m_State != GameState::End && !Till().HasCards());
         CancelInvoke("Count Down");
         Invoke("Count Down", LongestSecond, [this] { m_CountDown->object().SetActive(false); }); // the line may have broken
         m_CountDown->SetText(std::to_string(event.seconds));

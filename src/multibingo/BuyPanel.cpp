@@ -193,6 +193,7 @@ void BuyPanel::OnCancel()
 void BuyPanel::Cancelled(bool success)
 {
     m_Cancelling = false;
+    m_Cancel->SetInteractable(true);
     if (success) Reset();
 }
 

@@ -59,6 +59,7 @@ private:
     void OnRefused(const events::MultiplayerRefused&)
     {
         if (m_Busy) Bought(false);
+        if (m_Cancelling) Cancelled(false);
     }
     void Step(int by);
     void Reset();
