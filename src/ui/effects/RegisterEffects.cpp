@@ -12,6 +12,7 @@
 #include "ui/effects/Mascot.h"
 #include "ui/effects/ScreenEffect.h"
 #include "ui/effects/SliceWheel.h"
+#include "ui/effects/StirredByBalls.h"
 #include "ui/effects/SyncedEffects.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -67,7 +68,7 @@ void RegisterMarquees(ComponentTypes& types)
 {
     types.Register<SliceWheel, DrawMarquee, MarqueeController, LightBallsController, BlinkingObject, ShinyFlowManager>();
     types.Add<CoversView>("CoversView");
-    types.Register<FillsHeight, Mascot, RainbowRotateController, Rotator>();
+    types.Register<FillsHeight, Mascot, StirredByBalls, RainbowRotateController, Rotator>();
 }
 
 void RegisterCelebrations(ComponentTypes& types)
