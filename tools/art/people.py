@@ -90,6 +90,14 @@ def tricorn(p, a):
     p.add(circle(0, -92, 15), "#FFFFFF"); p.both(lambda: p.add(circle(6, -94, 4), p.ink)); p.add(path("M-20 -74L20 -66M20 -74L-20 -66"), "none", "#FFFFFF", 6)
 
 
+def bicorn(p, a):
+    """A captain's: wide, with a plume and a coin."""
+    p.solid(blob((52, -98, 1), (84, -160), (140, -168), (158, -128), (126, -112), (116, -88), (78, -82, 1)), "#FFF6E5", (path("M66 -94Q104 -132 148 -140"), "#E8C8A8", 5))
+    p.solid(blob((-122, -26, 1), (-96, -98), (0, -140), (96, -98), (122, -26, 1), (58, -64), (0, -56), (-58, -64)), a["hat"],
+        (path("M-122 -26Q-96 -98 0 -140Q96 -98 122 -26"), GOLD[1], 17))
+    p.solid(circle(0, -92, 21), GOLD, (star(0, -92, 12, 5, 0.5, 0.1), "#FFF6C8"), line=4)
+
+
 def toque(p, a):
     for x, y, r in ((-46, -112, 34), (46, -112, 34), (0, -130, 40)): p.solid(circle(x, y, r), "#FFFFFF")
     p.solid(rect(-62, -106, 124, 58, 10), "#FFFFFF", (rect(-62, -66, 124, 8), "#D8D0E8"))
@@ -168,6 +176,8 @@ PEOPLE = {
     "hostess": one(TAN, "#7A2E3E", (curls, ears), (swept, small_nose, lashes, headset), flower="#FF9AC0"),
     "witch": one("#7ACB4A", "#FF8A2E", (long_hair, ears), (fringe, big_nose, witch_hat), hat="#5A2EA0", band="#9A5AE0", iris="{amber}"),
     "pirate": one(TAN, "#3A2430", front=(beard, big_nose, tricorn), beard_of="#3A2430", hat="#2E2A5A", over=[patch]),
+    "captain": one(FAIR, "#E8702A", (long_hair, ears), (beard, big_nose, moustache, bicorn, rings), beard_of="#F08A3A", hat=("#E0405A", "#B81E3E", "#7E1030"),
+        brows="#B84E1A"),
     "chef": one(FAIR, "#4A2A24", front=(sides, big_nose, moustache, toque)),
     "cowboy": one(FAIR, "#8A4A24", front=(sides, big_nose, moustache, hat(128, (64, 66), "#9A5A2E", "#D8A04A"))),
     "hero": one(FAIR, "#2A2E6A", front=(mask, quiff, small_nose), mask="{sky}"),

@@ -1,8 +1,7 @@
-"""People of the house: data/art/people."""
+"""People that play along: data/art/people."""
 import heads
-import people
 from kit import fitted
 
 
 def pictures():
-    for name in sorted(people.PEOPLE): yield "people/" + name, fitted(lambda p: heads.draw(p, name))
+    for name in "anna chef cowboy jack kim leo lucy maya omar otto rosa".split(): yield "people/" + name, fitted(lambda p: heads.draw(p, name))

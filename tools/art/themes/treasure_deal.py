@@ -295,8 +295,8 @@ def figure(f):
             p.solid(polygon((190 + s * 24, 252), (190 + s * 64, 262), (190 + s * 36, 344)), GOLD, line=3)
             for y in (300, 326): p.add(circle(190 + s * 52, y, 6), "#FFE08A")
         p.solid(rect(122, 344, 136, 24, 7), "#3A1428", line=3); p.solid(box_(190, 356), GOLD, line=3)
-    f.person("#D8283E", "#3A2A5A", "#2A0F22", "#F0B88A", cuffs=GOLD, front=front, hold=placed(doubloon, -38, -66, 0.34))
-    f.head("pirate", 1.06, 178)
+    f.person("#D8283E", "#3A2A5A", "#2A0F22", "#FFD2B0", cuffs=GOLD, front=front, hold=placed(doubloon, -38, -66, 0.34))
+    f.head("captain", 1.04, 180)
 
 
 def box_(x, y): return rect(x - 19, y - 17, 38, 34, 6)
