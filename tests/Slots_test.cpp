@@ -23,7 +23,9 @@ struct Slots : SignedIn {
     void Enter(const std::string& view)
     {
         SocialEngine::Instance().loadView(view);
-        ASSERT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
+        ASSERT_TRUE(Await([&] {
+            return Machine() && Machine()->Status().phase == Phase::Idle && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1;
+        }));
         app.Step(1);
     }
     void OnSpin(const events::ServerSpinEvent& e)

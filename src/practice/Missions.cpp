@@ -10,6 +10,7 @@ namespace {
 constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400; // since 1970
 
 constexpr int Slots = 2, Poker = 3;
+constexpr double EasyWeek = 0.75; // of the points that the weekly prize takes
 
 // The bar under a poker table shows the missions for slots, so poker counts as a slot.
 int MissionKind(int kind) { return kind == Poker ? Slots : kind; }
@@ -25,13 +26,20 @@ double WeekEnd(double now) { return FirstMonday + SecondsAWeek * (std::floor((no
 
 Missions::Missions(World& world, Account& player) : m_World(world), m_Player(player), m_State(Inside(player.login, "mission"))
 {
-    if (m_State["end_time"].Number() > world.now) return;
-    const Value& all = world.missions;
+    if (m_State["end_time"].Number() <= world.now) BeginWeek();
+    if (world.Privilege(player, "mission_score_easy").TextView() != "yes" || player.hidden["easy_week"] == m_State["end_time"]) return;
+    player.hidden.Set("easy_week", m_State["end_time"]);
+    m_State.Set("score_target", int(std::round(m_State["score_target"].Number() * EasyWeek)));
+}
+
+void Missions::BeginWeek()
+{
+    const Value& all = m_World.missions;
     m_State.Set("unlock_level", all["unlock_level"]);
-    m_State.Set("end_time", WeekEnd(world.now));
+    m_State.Set("end_time", WeekEnd(m_World.now));
     m_State.Set("score", 0);
     m_State.Set("score_target", all["week_target"]);
-    m_State.Set("score_reward_items", ForLevel(all["week_reward"], world.economy.Multiplier(player.Level())));
+    m_State.Set("score_reward_items", ForLevel(all["week_reward"], m_World.economy.Multiplier(m_Player.Level())));
     m_State.Set("task_list", List());
     while (m_State["task_list"].Size() < std::size_t(all["tasks_at_once"].Int())) m_State["task_list"].AsList()->push_back(Make());
 }

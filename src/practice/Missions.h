@@ -21,6 +21,7 @@ public:
     const Value& State() const { return m_State; }
 
 private:
+    void BeginWeek();
     bool Open() const { return m_Player.Level() >= m_State["unlock_level"].Int(); }
     Value Find(std::int64_t id) const;
     Value Make();

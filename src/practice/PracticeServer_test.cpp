@@ -322,6 +322,9 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
         if (each["type"].Int() == 2) slots = each;
     }
     EXPECT_TRUE(kinds.contains(1) && kinds.contains(2)) << "something for every kind of machine";
+    server->Script(R"({"loyalty": 5})");
+    for (int asked = 0; asked < 2; ++asked)
+        EXPECT_EQ(player.Do("mission", {{"type", "get_mission_task_info"}})["mission"]["score_target"].Int(), 75) << "a privilege";
     ASSERT_TRUE(task);
     Table which{{"type", "collect_task_bonus"}, {"task_id", task["id"]}};
     EXPECT_EQ(player.Do("mission", which)["status"], Error);

@@ -106,8 +106,9 @@ void PopupStoreHandler::ShowPendingPurchase()
     Value pending = ReadLoginData("purchase_pending");
     WriteLoginData("purchase_pending", Value());
     if (pending.Size() > 0) OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
-    if (Shop* shop = Shop::Instance()) // he took it, and the answer was lost
-        for (const auto& purchase : shop->WebPurchases()) OfferToCollect(purchase->pending, purchase->coins);
+    if (Shop* shop = Shop::Instance()) // one that isn't offered any more was collected, and only the answer was lost
+        for (const auto& purchase : shop->WebPurchases())
+            if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
     TellWhatHeGot();
 }
 

@@ -29,9 +29,10 @@ public:
     void Begin(); // the player has read the first page
     // What the reels have opened, when the server tells this game in words of its own.
     virtual std::optional<OpenedBonus> Read(const slots::BonusGame& /*rules*/, const events::ServerSpinEvent&) { return {}; }
-    virtual void OnConnected(SlotMachine&) {}   // to its server, once more after a lost line
-    virtual void Refused() {}                   // what it has asked the server doesn't come
-    double Won() const { return m_Opened.win; } // coins; in some games the player decides about them
+    virtual void OnConnected(SlotMachine&) {}       // to its server, once more after a lost line
+    virtual void Refused() {}                       // what it has asked the server doesn't come
+    virtual bool IsBought() const { return false; } // for chips: what it brings is no win of the spin
+    double Won() const { return m_Opened.win; }     // coins; in some games the player decides about them
 
     std::string m_Bonus; // its name in the machine's file
     Ref<Object> m_Intro, m_Game;

@@ -37,6 +37,7 @@ int FreeSeries::OnSpin(const Value& reply)
 
 void FreeSeries::OnRoundOver(double won, const Value& reply)
 {
+    won -= std::exchange(m_LeftOut, 0);
     const slots::Machine& rules = m_Machine.m_Rules;
     const auto& shown = m_Machine.m_FreeSpins;
     if (m_Runs) m_Won += won;

@@ -9,6 +9,7 @@ public:
     static void Register(ComponentTypes& types);
     // `at` tells where the middle of a cell lies, as a place in the world.
     void SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at);
+    void SetCells(std::vector<std::vector<int>> cells) { m_Cells = std::move(cells); }
     std::vector<int> Active() const;                   // from 1
     void Toggle(int line);                             // not the last one that is on, and not while the reels turn
     void Show(const std::vector<slots::LineWin>& won); // lights these, and no others

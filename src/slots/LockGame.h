@@ -10,6 +10,7 @@ public:
     void Open(int lock); // from 0
     void Collect();      // no further locks
     std::optional<OpenedBonus> Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e) override;
+    bool IsBought() const override { return m_Coins; }
     void OnConnected(SlotMachine& machine) override;
     void Refused() override; // the lock that was tapped last stays shut
 

@@ -45,6 +45,7 @@ void SlotBonus::Play()
         if (game->m_Bonus == bonus.rules->name && !bonus.drawn.steps.empty())
             return game->Open(bonus, [this, game] {
                 m_Machine.m_Win += game->Won() - m_Machine.m_Bonus->win;
+                if (game->IsBought()) m_Machine.m_Free.LeaveOut(game->Won());
                 if (game->m_Collects && game->Won() > 0) return Collect(game->m_WithLines ? m_Machine.m_Win : game->Won());
                 m_Machine.OnBonusOver();
                 Release();

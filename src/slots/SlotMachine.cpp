@@ -296,7 +296,12 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     m_Free.OnRoundOver(e.totalWin, e.reply);
 }
 
-void SlotMachine::onLogin(const events::ServerLoginEvent& e) { m_Free.OnLogin(e.reply); }
+void SlotMachine::onLogin(const events::ServerLoginEvent& e)
+{
+    m_Rules.Take(e.reply);
+    if (m_Lines) m_Lines->SetCells(m_Rules.lines);
+    m_Free.OnLogin(e.reply);
+}
 
 // A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()

@@ -48,7 +48,7 @@ void SlotServer::onJoinRoom()
     Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
 }
 
-void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& lines)
+void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& lines, slots::Machine::Spins kind)
 {
     if (!StartSpin()) return;
     int count = int(m_Machine.lines.size());
@@ -57,7 +57,7 @@ void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& 
         keys.Set("linhas", LinesAsText(lines, count));
     } else {
         keys.Set("qtd", std::int8_t(1));
-        if (m_Machine.chosenLines) keys.Set("lines", Value::ArrayOf(lines));
+        if (m_Machine.tellsLines >= kind) keys.Set("lines", Value::ArrayOf(m_Machine.chosenLines ? lines : std::vector<int>()));
     }
     callSFS(command, std::move(keys));
 }

@@ -6,12 +6,17 @@
 // A slot machine's way to its server: one client that speaks both dialects, as the machine's file says. Replies come as events. What
 // only one game tells lies in the event's `reply`, as it came: e.reply["amount_by_bet"].
 class SlotServer : public RoundServer {
+    using Spins = slots::Machine::Spins;
+
 public:
     explicit SlotServer(const slots::Machine& machine);
 
-    void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines); } // lines that are played, from 1
+    void CallSpin(int bet, const std::vector<int>& lines)
+    {
+        Ask("solicitajogada", bet, lines, Spins::Paid);
+    } // lines that are played, from 1
     // both: nothing while a round runs
-    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines); }
+    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines, Spins::All); }
     void CallRoundOver() override;
     void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); } // without an answer
 
@@ -26,7 +31,7 @@ protected:
     void OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply) override;
 
 private:
-    void Ask(std::string_view command, int bet, const std::vector<int>& lines);
+    void Ask(std::string_view command, int bet, const std::vector<int>& lines, Spins kind);
     void onSpin(const Value& reply);
     void onSmallJackpot(const Value& reply);
     bool V3() const { return m_Machine.dialect == slots::Machine::Dialect::V3; }

@@ -172,6 +172,7 @@ std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const V
     }
     if (action == "open_box") {
         int box = keys["box_index"].Int(-1), tool = keys["clubs_type"].Int(-1);
+        if (m_Kitchen->Looked()) tool = tool == int(KitchenGame::Tool::Scissors) ? int(KitchenGame::Tool::None) : -1;
         if (box >= Boxes || tool < 0 || tool > 2 || !m_Kitchen->MayOpen(box, KitchenGame::Tool(tool))) return refuse("that box stays shut");
         List row;
         for (KitchenGame::Find each : m_Boxes) row.push_back(Write(each));

@@ -49,7 +49,11 @@ void DeepTreasureTable::OnSpin(const Round& round, Table& reply)
 std::vector<Message> DeepTreasureTable::Answer(std::string_view command, const Value& keys)
 {
     if (command == "choose_bonus") return {Choose(keys["buff_id"].Int(), keys["double_bonus"].Bool())};
-    if (command == "bonus_over") return {{"bonus_over", Table()}};
+    if (command == "bonus_over") {
+        m_Plays = false;
+        return {{"bonus_over", Table()}};
+    }
+    if (command == "executado" && m_Plays) return {Refusal("the bonus game isn't over")};
     return SlotTable::Answer(command, keys);
 }
 
@@ -58,6 +62,7 @@ Message DeepTreasureTable::Choose(int kind, bool doubled)
     const Round* round = OpenRound();
     const auto* game = m_Machine.Bonus(kind == 1 ? "chests" : kind == 2 ? "shells" : "");
     if (!round || !game || !std::exchange(m_Offers, false)) return Refusal("there is nothing to choose");
+    m_Plays = true;
     if (doubled && m_Player.Chips() < DoublePrice) doubled = false;
     if (doubled) m_Player.AddChips(-DoublePrice);
     auto coins = [&](int value) { return std::floor(value * game->factor * round->bet) * (doubled ? 2 : 1); };

@@ -17,6 +17,7 @@ private:
     Message Choose(int game, bool doubled);
     void TellMeters(Table& reply);
     bool m_Offers = false; // the map is open, and nothing chosen yet
+    bool m_Plays = false;  // the bonus game of this round, until the player says that it is over
 };
 
 }

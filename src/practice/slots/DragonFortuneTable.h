@@ -17,6 +17,7 @@ private:
 
     std::vector<int> m_Covered; // cells
     int m_Envelope = 0;         // what the two envelopes of this round bring, in bets
+    bool m_Plays = false;       // the bonus game of this round, until the player says that it is over
 };
 
 }

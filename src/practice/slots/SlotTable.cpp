@@ -176,6 +176,8 @@ std::vector<Message> SlotTable::Spin(const Value& keys)
     if (m_Round) return Refuse("a round is running");
     Round round{.bet = keys["aposta"].As<int>().value_or(0), .factor = m_FreeSpins.Count() > 0 ? m_FreeSpins.Factor() : 0};
     if (round.factor) round.bet = m_FreeBet;
+    using enum slots::Machine::Spins;
+    if (m_Machine.tellsLines >= (round.factor ? All : Paid) && !keys["lines"].IsList()) return Refuse("a spin without lines");
     auto lines = round.factor ? std::optional(m_FreeLines) : LinesOf(keys);
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
     if (!lines || (lines->empty() && !m_Machine.ways)) return Refuse("no such lines");

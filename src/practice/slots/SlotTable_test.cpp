@@ -63,7 +63,11 @@ struct Client {
         left = std::max(0, left - 1) + spin["noOfSpins"].Int();
         for (std::size_t i = 0; i < spin["new_free_spin"].Size(); ++i) left += spin["new_free_spin"][i]["amount"].Int();
     }
-    Value End() { return Ask(v3 ? "finalizajogada" : "executado").keys; }
+    Value End()
+    {
+        table->Answer("bonus_over", Table());
+        return Ask(v3 ? "finalizajogada" : "executado").keys;
+    }
 };
 
 class Slots : public testing::TestWithParam<int> {};
@@ -87,6 +91,7 @@ TEST_P(Slots, PayWhatTheyTell)
         double won = spin["ganho"].Number() + spin["ganhoBonus"].Number();
         bonuses += spin["ganhoBonus"].Number() > 0;
 
+        client.table->Answer("bonus_over", Table());
         auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
         if (client.machine.Bonus("boxes") || client.machine.Get<slots::Meter>())
             won = messages.back().keys["ganho"].Number(); // nobody has chosen

@@ -29,6 +29,7 @@ public:
     bool MayUse(Tool tool) const;
     bool MayOpen(int box, Tool tool) const;
     void Open(int box, Tool tool, Find found);
+    bool Looked() const { return m_Looked; }   // the scissors were used in this row
     bool Cutting() const { return m_Cutting; } // the knife can open a second box
     bool RowOver() const { return m_RowOver; } // the next row can come
     void NextRow();

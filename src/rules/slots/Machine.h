@@ -50,6 +50,7 @@ struct FreeSpins {
 
 struct Machine {
     enum class Dialect { Base, V3 }; // of its server
+    enum class Spins { None, Paid, All };
 
     int id = 0;
     std::string name;
@@ -63,6 +64,7 @@ struct Machine {
     bool leftToRight = false;             // runs begin on the first reel. Otherwise anywhere on the line
     std::vector<int> wilds;               // icons that stand for any other
     bool chosenLines = false;             // the player switches lines on and off. Otherwise all are played
+    Spins tellsLines = Spins::None;       // with these the server wants the played lines; none are in the list if all are always played
     int pricedLines = 0;                  // what a round costs, in bets on a line, when all lines are played
     int betRate = 1;                      // prizes are multiples of bet / betRate
     int minBet = 1, maxBet = 1'000'000;
@@ -116,9 +118,11 @@ struct Machine {
     double FreeSpinsPerSpin() const;
     double RoundsPerPaidOne() const; // the free spins counted as often as their wins
 
+    void Take(const Value& login); // the server's prices, lines and prizes hold, as far as it names them
     static bool Read(const Value& from, Machine& to, const FieldContext& context);
 
 private:
+    int AllPriced() const; // lines or ways
     int AsSeen(int icon) const;
     std::vector<int> FromStrip(std::size_t reel, std::size_t stop) const;
     int SpinsFor(int count) const; // free spins for this number of their icon

@@ -46,6 +46,23 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
     }
 }
 
+// "i7i7i7"
+Pay PayNamed(const std::string& name)
+{
+    Pay pay{.name = name};
+    for (std::size_t i = name.find('i'); i != name.npos; i = name.find('i', i + 1)) pay.icons.push_back(std::atoi(name.c_str() + i + 1));
+    if (pay.icons.empty() || std::ranges::count(pay.icons, pay.icons.front()) != std::ssize(pay.icons)) return pay;
+    pay.icon = pay.icons.front();
+    pay.length = int(pay.icons.size());
+    pay.icons.clear();
+    return pay;
+}
+
+void SortByPrize(std::vector<Pay>& pays)
+{
+    std::ranges::sort(pays, [](const Pay& a, const Pay& b) { return a.prize != b.prize ? a.prize > b.prize : a.name < b.name; });
+}
+
 }
 
 const Fields<Pay>& FieldsOf(Pay*)
@@ -96,6 +113,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
             .Add("leftToRight", &Machine::leftToRight)
             .Add("wilds", &Machine::wilds)
             .Add("chosenLines", &Machine::chosenLines)
+            .Add("tellsLines", &Machine::tellsLines)
             .Add("pricedLines", &Machine::pricedLines)
             .Add("betRate", &Machine::betRate)
             .Add("minBet", &Machine::minBet)
@@ -118,7 +136,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
     for (const Runs& each : runs) AddPays(read.pays, each);
     if (read.betRate < 1) read.betRate = 1;
-    if (!read.pricedLines) read.pricedLines = (read.ways ? int(std::pow(read.rows, read.Reels())) : int(read.lines.size())) / read.betRate;
+    if (!read.pricedLines) read.pricedLines = read.AllPriced() / read.betRate;
 
     auto isStrip = [&](const std::vector<int>& strip) { return int(strip.size()) >= read.rows && read.HasIcons(strip); };
     auto isLine = [&](const std::vector<int>& line) {
@@ -140,9 +158,37 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         context.Report("reels, lines, pays or bets that can't be played");
         return false;
     }
-    std::ranges::sort(read.pays, [](const Pay& a, const Pay& b) { return a.prize != b.prize ? a.prize > b.prize : a.name < b.name; });
+    SortByPrize(read.pays);
     to = std::move(read);
     return true;
+}
+
+int Machine::AllPriced() const { return ways ? int(std::pow(rows, Reels())) : int(lines.size()); }
+
+void Machine::Take(const Value& login)
+{
+    if (int rate = login["bet_rate"].Int(); rate > 0 && rate != betRate) {
+        betRate = rate;
+        pricedLines = std::max(1, AllPriced() / betRate);
+    }
+    auto places = login["line_position"].As<std::vector<std::vector<int>>>();
+    auto fits = [&](const std::vector<int>& line) {
+        return !line.empty() && std::ranges::all_of(line, [&](int cell) { return cell >= 0 && cell < CellCount(); });
+    };
+    if (places && places->size() == lines.size() && std::ranges::all_of(*places, fits)) lines = std::move(*places);
+
+    std::vector<Pay> told;
+    const Value& patterns = login["patterns"];
+    for (std::size_t i = 0; i < patterns.Size(); ++i) {
+        std::string name = patterns[i]["pattern"].Text();
+        auto known = std::ranges::find(pays, name, &Pay::name);
+        Pay pay = known != pays.end() ? *known : PayNamed(name);
+        pay.prize = patterns[i]["value"].Int();
+        if (pay.prize >= 0 && HasIcons(pay.icons) && HasIcons({pay.icon}) && (pay.length || !pay.icons.empty())) told.push_back(pay);
+    }
+    if (told.empty()) return;
+    SortByPrize(told);
+    pays = std::move(told);
 }
 
 std::map<int, Machine> ReadMachines(const Files& files)

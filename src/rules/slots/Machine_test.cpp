@@ -148,6 +148,19 @@ TEST(SlotMachines, LinesShowTheirRunsAndPatterns)
     EXPECT_THAT(witch.Column(std::vector<int>{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 1, 2, 3}, 1), ElementsAre(1, 6, 0));
 }
 
+TEST(SlotMachines, TakePricesAndPrizesOfTheirServer)
+{
+    Machine arena = Machines().at(92);
+    EXPECT_EQ(arena.PricedLines(0), 24);
+    Value pattern = Table{{"id", 0}, {"pattern", "i7i7i7"}, {"value", 9}}, own = Table{{"id", 1}, {"pattern", "i2i2"}, {"value", 5}};
+    arena.Take(Table{{"bet_rate", 5.0}, {"patterns", List{pattern, own}}});
+    EXPECT_EQ(arena.PricedLines(0), 48);
+    auto wins = arena.Wins(std::vector{7, 7, 7, 0, 0, 2, 2, 1, 1, 1, 3, 3, 3, 3, 3}, {});
+    ASSERT_EQ(wins.size(), 2u) << "of these patterns alone";
+    EXPECT_EQ(arena.Coins(wins[0], 100), 9 * 100 / 5);
+    EXPECT_EQ(arena.Coins(wins[1], 100), 5 * 100 / 5);
+}
+
 TEST(BonusGames, AreDrawnAsTheyAreReckoned)
 {
     for (const auto& [id, machine] : Machines())

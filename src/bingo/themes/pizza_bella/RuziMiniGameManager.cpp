@@ -75,8 +75,9 @@ void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerRes
 {
     if (e.maxPlateAmount) {
         m_Joined = true;
-        m_Game = Game(std::min(*e.maxPlateAmount, int(plates.size())), e.targetValues, e.rewards);
+        m_Game = Game(std::clamp(*e.maxPlateAmount, 0, int(plates.size())), e.targetValues, e.rewards);
         m_PlatesLeft->SetText(Localize("pizza_plates_left", {m_Game.PlatesLeft()}));
+        if (m_Game.PlatesLeft() == 0) StartRoutine(StartPizzaGame());
     }
     if (e.toolID && m_Plate >= 0) ShowPlate(*e.toolID);
     if (m_Box >= 0 && std::size_t(m_Box) < e.boxValues.size()) ShowBoxes(e.boxValues);
@@ -172,7 +173,8 @@ void RuziMiniGameManager::ShowTools()
 void RuziMiniGameManager::selectBox(int box)
 {
     if (m_Moving || m_Box >= 0 || !m_Game.MayOpen(box, m_Tool)) return;
-    if (m_Machine->CallPizzaMiniGame("open_box", int(m_Tool), box)) m_Box = box;
+    Tool told = m_Game.Looked() ? Tool::Scissors : m_Tool; // the box that is opened after a look belongs to the scissors
+    if (m_Machine->CallPizzaMiniGame("open_box", int(told), box)) m_Box = box;
 }
 
 void RuziMiniGameManager::Reveal(Object& box, Game::Find found, float alpha)
