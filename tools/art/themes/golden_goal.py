@@ -1,4 +1,4 @@
-"""Golden Goal: a full stadium in floodlight, and a lion who never misses."""
+"""Golden Goal: a full stadium in floodlight, and a goat who never misses."""
 import random
 
 import goods
@@ -199,8 +199,8 @@ def sign(p):
 
 def figure(f):
     def front(p): p.solid(rect(176, 262, 28, 130), "#FFFFFF", line=0, rim=0); word(p, "9", 190, 326, 42, "#1E8A4A", 24, 4)
-    f.person("{gold}", "#1E8A4A", "#1E2A5E", "#F2A33C", front=front, hold=placed(goods.football, -46, -84, 0.38))
-    f.head("lion", 0.9, 172)
+    f.person("{gold}", "#1E8A4A", "#1E2A5E", "#F4EEE4", front=front, hold=placed(goods.football, -46, -84, 0.38))
+    f.head("goat", 0.98, 172)
 
 
 def tile(p, figure):

@@ -1,4 +1,4 @@
-"""Lucky Digits: a glass drum in a garden of luck, and a rabbit who keeps the balls."""
+"""Lucky Digits: a glass drum in a garden of luck, and a lucky pig who keeps the balls."""
 import scenes
 import things
 from bingo import Look, frame
@@ -114,9 +114,9 @@ def figure(f):
         p.both(lambda: p.solid(polygon((0, 282), (34, 264), (34, 300)), "{go}", line=4), 190)
         p.solid(circle(190, 282, 9), "{go}", line=3)
         with p.at(236, 326, 0.2): p.draw(leafy(), -120, -120)
-    f.person("#5A2EA0", "#3A1E78", "#2A1458", "#FFFFFF", cuffs="{gold}", front=front,
+    f.person("#5A2EA0", "#3A1E78", "#2A1458", "#FFA8BC", cuffs="{gold}", front=front,
         hold=lambda p: [p.solid(circle(0, -40, 38), p.ball("#FFF6C0", "#FFC020", "#B85A10"), line=5), p.add(circle(0, -40, 24), "#FFFFFF"), word(p, "7", 0, -40, 26, look.ink, 26, 0)])
-    f.head("rabbit", 1.02, 180)
+    f.head("pig", 1.04, 174)
 
 
 def tile(p, figure):

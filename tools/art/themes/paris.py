@@ -1,4 +1,4 @@
-"""Paris Live: the city in the last light, a tower full of lamps, a street market, and a cat in a beret who knows where everything is."""
+"""Paris Live: the city in the last light, a tower full of lamps, a street market, and a black cat in a beret who knows where everything is."""
 import goods
 import rooms
 import scenes
@@ -85,7 +85,7 @@ def figure(f):
         p.solid(blob((140, 262), (190, 282), (240, 262), (232, 292), (190, 304), (148, 292)), "{stop}", line=4)
         p.solid(blob((210, 286, 1), (236, 330), (216, 344, 1), (196, 296)), "{stop}", line=4)
     f.person("#FFFFFF", "#2E3A8A", "#3A2430", "#FFFFFF", front=stripes, hold=placed(baguette, -70, -92, 0.66, -17))
-    f.head("white_cat", on=beret)
+    f.head("black_cat", on=beret)
 
 
 def tile(p, figure):
