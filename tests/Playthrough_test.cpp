@@ -141,6 +141,7 @@ protected:
         m_Settings = TestApp::Headless();
         m_Settings.home = m_Home.string() + "/player";
         m_Settings.recordSound = !Given("WALK_SOUND").empty();
+        std::filesystem::remove_all(m_Home); // of a run that was killed, and had the same number
         std::filesystem::create_directories(m_Settings.home);
         std::sscanf(size.c_str(), "%dx%d", &m_Settings.width, &m_Settings.height);
         StartServer();

@@ -14,6 +14,11 @@ constexpr const char* Error = "error";
 
 // A server and the player who signed in last, so that scripts mean him.
 struct PracticeTest : testing::Test {
+    PracticeTest()
+    {
+        std::filesystem::remove_all(folder); // of a run that was killed, and had the same number
+        Restart();
+    }
     ~PracticeTest() override
     {
         server.reset();
@@ -33,7 +38,7 @@ struct PracticeTest : testing::Test {
     }
     void Later(int seconds) { server->Script(R"({"later": )" + std::to_string(seconds) + "}"); }
     std::string folder = testing::TempDir() + "practice-" + std::to_string(getpid());
-    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
+    std::unique_ptr<PracticeServer> server;
 };
 
 using PracticeAccounts = PracticeTest;
