@@ -1,6 +1,7 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
+#include "core/NotificationManager.h"
 #include "engine/App.h"
 #include "engine/Scene.h"
 #include "gameshell/OpenGame.h"
@@ -15,6 +16,14 @@ void Quillmar::Start()
     SocialEngine::Start();
     loadView(VIEW_LOGIN);
 }
+
+void Quillmar::OnPause(bool paused, double secondsAway)
+{
+    NotificationManager::Instance().OnPause(paused);
+    SocialEngine::OnPause(paused, secondsAway);
+}
+
+void Quillmar::SwitchNotifications(bool on) { NotificationManager::Instance().SetNotificationsEnabled(on); }
 
 bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }

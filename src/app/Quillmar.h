@@ -5,6 +5,7 @@
 class Quillmar final : public SocialEngine {
 public:
     void Start() override;
+    void OnPause(bool paused, double secondsAway) override;
 
 protected:
     bool HasPopup() const override;
@@ -14,6 +15,7 @@ protected:
     void GameViewLoaded() override;
     void BeforeViewGoes(Object& view) override;
     void SetClubPage(const std::string& pageName) override;
+    void SwitchNotifications(bool on) override;
 
 private:
     Ref<class UIGameLoadingScreen> m_Loading; // until the game's view is there

@@ -183,7 +183,11 @@ void SocialImpl::onAPILogin(const Value& reply)
     }
     Storage::Instance().Init(reply);
     if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
-    SocialUserPictureQueue::Servers().bot = BotURL();
+    SocialUserPictureQueue::From() = {BotURL(), [](const std::string& network, const std::string& id, const auto& answer) {
+        AccountClient* account = AccountClient::Find(network == AccountNetwork(GoogleImpl) ? GoogleImpl : FacebookImpl);
+        if (account) account->GetPicture(id, answer);
+        else answer({});
+    }};
     m_Models.clear();
     for (const auto& request : m_Requests) request->m_Over = request->m_Over || request->m_Broken; // what it paid is in the balance
     LoginSteps::Instance().Run(*this, reply);

@@ -5,6 +5,8 @@
 #include "bonuses/HourlyBonusController.h"
 #include "bonuses/ScratchCard.h"
 #include "bonuses/SecondDayBonus.h"
+#include "core/Localization.h"
+#include "core/NotificationManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "models/TutorialManager.h"
@@ -30,6 +32,9 @@ void RegisterBonuses(ComponentTypes& types)
         bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
         if (settledIn && Daily::IsDue()) PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
     });
+
+    NotificationManager::Instance().Set(
+        "hourly bonus", [] { return Notice{SocialImpl::Instance().GameVO.TimeTillHourlyCollect(), Localize("notice_hourly_bonus")}; });
 
     Offers::Instance().OpenBonus = [] {
         if (Hourly::StateNow() == Hourly::eHourlyButtonState::Timer) return false;

@@ -320,30 +320,37 @@ TEST_F(AssetManagerTest, PicturesOfPlayersComeOneAfterAnother)
     auto photo = [&](const std::string& name, int height) {
         app->scene.SetReference({100, float(height)});
         app->Picture(folder.player.PathOf("served/" + name), 100, height);
+        return Sprite::FromImage(*served.Read(name), 256);
     };
-    served.Write("graph/7/x", "");
+    Sprite own = photo("own.png", 50);
     photo("bot.png", 100);
     photo("tiny.png", 8);
-    SocialUserPictureQueue::Servers() = {server->Url("graph/"), server->Url("feed"), server->Url("")};
-    served.Write(
-        "feed/data/entry/api/user/9", WriteJson(Table{{"entry", Table{{"gphoto$thumbnail", Table{{"$t", server->Url("s64-c.png")}}}}}}));
-    photo("s100-c.png", 50);
+    std::vector<std::string> asked;
+    SocialUserPictureQueue::Found late;
+    SocialUserPictureQueue::From() = {server->Url(""), [&](const std::string& network, const std::string& id, const auto& answer) {
+        asked.push_back(network + " " + id);
+        if (id == "nobody") answer({});
+        else late = answer;
+    }};
 
     auto& queue = app->scene.Root().AddChild("List").Add<SocialUserPictureQueue>();
     std::vector<float> heights;
     auto take = [&](const Sprite& picture) { heights.push_back(picture.Size().y); };
     queue.Queue("1", "bot", take, "bot.png");
     queue.Queue("2", "Guest", take);
-    queue.Queue("../../bot.png?", "FACEBOOK", take);
-    queue.Queue("..", "facebook", take);
+    queue.Queue("nobody", "Google", take);
     queue.Queue("3", "bot", take, "tiny.png");
-    queue.Queue("9", "Google", take);
+    queue.Queue("9", "FACEBOOK", take);
+    queue.Queue("10", "google", take);
     server->Asked();
-    EXPECT_TRUE(app->StepUntil([&] { return heights.size() == 2; }));
+    EXPECT_TRUE(app->StepUntil([&] { return bool(late); }));
+    EXPECT_THAT(asked, ElementsAre("google nobody", "facebook 9"));
+    std::exchange(late, {})(own);
+    EXPECT_TRUE(app->StepUntil([&] { return bool(late); }));
     EXPECT_THAT(heights, ElementsAre(100, 50));
-    EXPECT_THAT(server->Asked(),
-        ElementsAre("/bot.png", "/graph/..%2F..%2Fbot.png%3F/picture?width=128&height=128", "/tiny.png",
-            "/feed/data/entry/api/user/9?alt=json", "/s100-c.png"));
+    EXPECT_THAT(server->Asked(), ElementsAre("/bot.png", "/tiny.png"));
+    queue.Queue("9", "facebook", take);
+    EXPECT_THAT(heights, ElementsAre(100, 50, 50)) << "known by now";
 }
 
 }

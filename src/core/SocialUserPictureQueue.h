@@ -16,20 +16,25 @@ public:
 
     void FixedUpdate() override { m_Queue.Next(*this, &SocialUserPictureQueue::Fetch); }
 
+    // Where the pictures lie; the backend client sets it.
+    struct Sources {
+        std::string bot; // address of the server's own pictures
+        // Asks a social network or games account, which answers with no picture if it knows none.
+        std::function<void(const std::string& network, const std::string& id, Found answer)> account;
+    };
+    static Sources& From() { return Service<Sources>(); }
+
+    // Pictures that have come, so that somebody who talks a lot is fetched once.
     struct Known {
         std::map<std::string, Sprite> pictures;
-    }; // by address: who talks a lot is fetched once
-    struct Addresses {
-        std::string facebook, google, bot;
-    }; // where the pictures lie; the backend client sets them
-    static Addresses& Servers() { return Service<Addresses>(); }
+    };
 
 private:
     struct PictureToGet {
-        std::string URL;
-        bool profile = false;
+        std::string PlatformID, Platform, BotPic;
         Found m_PictureFieldReference;
-    }; // profile: it tells where the picture is
+        std::string Key() const { return Platform + "/" + (Platform == "bot" ? BotPic : PlatformID); }
+    };
     Routine Fetch(PictureToGet picture);
     JobQueue<PictureToGet> m_Queue;
 };

@@ -22,21 +22,31 @@ bool MayOpen(std::string_view url)
     return url.size() <= 4096 && std::ranges::none_of(url, [](unsigned char c) { return c <= ' ' || c == 127; });
 }
 
-bool Launch(std::string url)
+bool Launch(const std::string& url)
 {
 #if defined(__linux__) && !defined(__ANDROID__)
-    // SDL's way would wait here until the browser has gone.
-    std::string command[] = {"setsid", "--fork", "xdg-open", std::move(url)};
-    char* arguments[] = {command[0].data(), command[1].data(), command[2].data(), command[3].data(), nullptr};
-    pid_t child = 0;
-    if (posix_spawnp(&child, "setsid", nullptr, nullptr, arguments, environ) != 0) return false;
-    int status = 0;
-    return waitpid(child, &status, 0) == child && status == 0;
+    return LaunchProgram({"xdg-open", url}); // SDL's way would wait here until the browser has gone
 #else
     return SDL_OpenURL(url.c_str()) == 0;
 #endif
 }
 
+}
+
+bool LaunchProgram(std::vector<std::string> command)
+{
+#if defined(__linux__) && !defined(__ANDROID__)
+    command.insert(command.begin(), {"setsid", "--fork"});
+    std::vector<char*> arguments;
+    for (std::string& word : command) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    pid_t child = 0;
+    if (posix_spawnp(&child, "setsid", nullptr, nullptr, arguments.data(), environ) != 0) return false;
+    int status = 0;
+    return waitpid(child, &status, 0) == child && status == 0;
+#else
+    return command.empty(); // there are none
+#endif
 }
 
 bool OpenLink(std::string_view url)

@@ -4,6 +4,7 @@
 #include "engine/Drawing.h"
 #include "engine/Input.h"
 #include "engine/Log.h"
+#include "engine/Notices.h"
 #include <SDL.h>
 #include <ctime>
 #include <filesystem>
@@ -91,7 +92,14 @@ void Window::Sleep()
 {
     auto since = std::chrono::steady_clock::now();
     m_App.Pause();
-    for (SDL_Event event; m_Away && !m_App.Quitting() && SDL_WaitEvent(&event);) {
+    auto& notices = Service<Notices>();
+    while (m_Away && !m_App.Quitting()) {
+        SDL_Event event;
+        if (!(notices.Waiting() ? SDL_WaitEventTimeout(&event, 1000) : SDL_WaitEvent(&event))) {
+            if (!notices.Waiting()) break;
+            notices.Pass(std::chrono::duration<double>(std::chrono::steady_clock::now() - since).count());
+            continue;
+        }
         if (event.type == SDL_QUIT) m_App.Quit();
         if (event.type == SDL_APP_DIDENTERFOREGROUND || (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED))
             m_Away = false;

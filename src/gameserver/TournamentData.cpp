@@ -33,6 +33,7 @@ const Fields<TournamentData::Player>& FieldsOf(TournamentData::Player*)
             .Add("isWinning", &Player::IsWin)
             .Add("rank", &Player::Rank)
             .Add("loyaltyLevel", &Player::LoyaltyLevel)
+            .Add("name", &Player::Name)
             .Add("networkLogins", &Player::Networks);
     return fields;
 }

@@ -21,7 +21,7 @@ struct TournamentData {
     struct Player {
         enum class PlatformType { Google, Facebook, Bot, Default }; // where the picture comes from
         std::int64_t Prize = 0, GoldenPrize = 0, CoinsEarn = 0;
-        std::string UID;
+        std::string UID, Name;
         bool IsWin = false;
         int Rank = 0, LoyaltyLevel = 0;
         std::vector<Network> Networks;

@@ -116,6 +116,7 @@ void LobbyUIController::OpenPopup(std::string name)
 void LobbyUIController::OnTickets(const events::CallUpdateUserTicketEvent& event)
 {
     bool collect = event.m_Available_ticket_milliseconds < 1;
+    NextTicket = Storage::Instance().ServerTime + double(event.m_Available_ticket_milliseconds) / 1000;
     if (m_JogodoBtn) m_JogodoBtn->object().SetActive(!collect);
     if (m_JogodoCollectBtn) m_JogodoCollectBtn->object().SetActive(collect);
     if (m_RedPoint) m_RedPoint->SetActive(!collect && (event.m_Available_wheel || event.m_Available_bet || event.m_Available_bonus));

@@ -9,6 +9,9 @@
 #include <string>
 #include <utility>
 
+// When the animal lottery has a new ticket for the player: a date of the server.
+inline const LoginValue<double> NextTicket{"next_lottery_ticket", 0};
+
 // The lobby's buttons for everything that isn't a game. New players find some of them locked.
 class LobbyUIController final : public Component {
 public:

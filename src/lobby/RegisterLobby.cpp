@@ -1,4 +1,7 @@
 #include "lobby/RegisterLobby.h"
+#include "core/Localization.h"
+#include "core/NotificationManager.h"
+#include "core/Storage.h"
 #include "engine/ComponentTypes.h"
 #include "lobby/GameAssets.h"
 #include "lobby/HomeButton.h"
@@ -44,6 +47,8 @@ void RegisterLobby(ComponentTypes& types)
     RegisterTiles(types);
     RegisterButtons(types);
     RegisterTutorial(types);
+    NotificationManager::Instance().Set(
+        "ticket", [] { return Notice{NextTicket - Storage::Instance().ServerTime, Localize("notice_ticket")}; });
     types.Register<UIGameLoadingScreen>();
     types.Add<UIGameQuickLoadingScreen>("UIGameQuickLoadingScreen");
     types.Register<HomeButton, LobbyController, LobbyTabsController, LobbyViewPresenter>();

@@ -11,6 +11,12 @@ constexpr double UpdateEvery = 5; // seconds
 constexpr double GoldenExtra = 0.5;
 constexpr std::size_t ShownInRanking = 30;
 
+const Value& InLanguageOf(const Account& player, const Value& texts)
+{
+    const Value& own = texts[player.hidden["lang"].Text().substr(0, 2)];
+    return own ? own : texts["en"];
+}
+
 }
 
 const Fields<Tournament::Settings>& FieldsOf(Tournament::Settings*)
@@ -44,13 +50,19 @@ void Tournament::Plan(double start)
     m_Stage = Stage::Planned;
     // from the start time, so that numbers differ after a restart, too
     m_Id = int(std::int64_t(m_Start) % 1'000'000'000) + m_Games.front() % 100;
-    m_Name = m_Random.Pick(m_Settings.names);
+    const std::size_t names = m_Settings.names.size();
+    m_Name = m_Name < names ? (m_Name + 1) % names : std::size_t(m_Random.Below(std::int64_t(names)));
     m_Gold = m_Random.Below(m_Settings.goldEvery) == 0;
     m_Entries.clear();
-    for (int i = 0; i < m_Settings.rivals; ++i)
+    const int people = std::max(int(m_Settings.people.Size()), 1), first = m_Id % people;
+    for (int i = 0; i < m_Settings.rivals; ++i) {
+        const Value& rival = m_Settings.people[(first + i) % people];
         m_Entries.push_back({.id = "bot" + std::to_string(i + 1),
             .final = m_Settings.least + (m_Settings.most - m_Settings.least) * std::pow(m_Random.Unit(), 2),
-            .joined = true});
+            .joined = true,
+            .name = rival["name"].Text(),
+            .networks = {Table{{"id", rival["pic"]}, {"network", "bot"}}}});
+    }
 }
 
 std::string_view Tournament::Pass(double now)
@@ -85,7 +97,14 @@ std::size_t Tournament::PlaceOf(const Account& player) const
 Tournament::Entry& Tournament::EntryOf(const Account& player)
 {
     std::size_t place = PlaceOf(player);
-    if (place == m_Entries.size()) m_Entries.push_back({.id = std::to_string(player.Id()), .unit = m_Economy.HighestBet(player.Level())});
+    if (place == m_Entries.size()) {
+        m_Entries.push_back({.id = std::to_string(player.Id()), .unit = m_Economy.HighestBet(player.Level())});
+        for (const char* network : {"facebook", "google", "apple"})
+            if (Value known = player.login[network]; known["id"]) {
+                m_Entries[place].name = known["first_name"].Text();
+                m_Entries[place].networks.push_back(Table{{"id", known["id"]}, {"network", network}});
+            }
+    }
     return m_Entries[place];
 }
 
@@ -141,9 +160,10 @@ List Tournament::Ranking(double unit) const
         const Entry& entry = m_Entries[i];
         int rank = int(i) + 1;
         auto prize = std::int64_t(m_Settings.prize * ShareOf(rank) * unit);
-        ranking.push_back(Table{{"uid", entry.id}, {"rank", rank}, {"coinsEarn", std::int64_t(entry.won * unit)}, {"isWinning", prize > 0},
-            {"currentWinningPrize", prize}, {"winGoldPrize", std::int64_t(m_Gold ? double(prize) * GoldenExtra : 0)},
-            {"loyaltyLevel", int(i % 4)}, {"networkLogins", entry.final > 0 ? List{Table{{"id", entry.id}, {"network", "bot"}}} : List()}});
+        ranking.push_back(Table{{"uid", entry.id}, {"name", entry.name}, {"rank", rank}, {"coinsEarn", std::int64_t(entry.won * unit)},
+            {"isWinning", prize > 0}, {"currentWinningPrize", prize},
+            {"winGoldPrize", std::int64_t(m_Gold ? double(prize) * GoldenExtra : 0)}, {"loyaltyLevel", int(i % 4)},
+            {"networkLogins", entry.networks}});
     }
     return ranking;
 }
@@ -157,7 +177,7 @@ Table Tournament::Tell(const Account& player)
         zones.push_back(Table{{"fromRank", int(zone[0])}, {"toRank", int(zone[1])}, {"winningPrize", std::int64_t(prize * zone[2])},
             {"winGoldPrize", std::int64_t(m_Gold ? prize * zone[2] * GoldenExtra : 0)}});
     Value winners(ranking);
-    Table told{{"tourId", m_Id}, {"name", m_Name}, {"gameIDs", Value::ArrayOf(m_Games)}, {"prizes", std::move(zones)},
+    Table told{{"tourId", m_Id}, {"name", Name(player)}, {"gameIDs", Value::ArrayOf(m_Games)}, {"prizes", std::move(zones)},
         {"normalPrize", std::int64_t(prize)}, {"goldPrize", std::int64_t(m_Gold ? prize * GoldenExtra : 0)},
         {"duration", int(std::max(0.0, Running() ? m_End - m_Now : m_Settings.runs))}, {"total_duration", int(m_Settings.runs)},
         {"userCount", int(ranking.size())}, {"user_list", std::move(ranking)}, {"winners", winners}, {"isGold", m_Gold}, {"fromLevel", 1},
@@ -165,6 +185,16 @@ Table Tournament::Tell(const Account& player)
         {"opt_in_price_dinero", 0}, {"alreadyJoined", entry.joined || !m_Gold},
         {"start_second", std::int64_t(std::max(0.0, m_Start - m_Now))}, {"isRunning", Running()}, {"eligible", true}};
     return told.With(TellThreshold(player));
+}
+
+Value Tournament::Name(const Account& player) const { return InLanguageOf(player, m_Settings.names[m_Name]); }
+
+Table Tournament::TellNext(const Account& player)
+{
+    const double next = m_End + m_Settings.pause + m_Settings.soon;
+    return TellShortly(player).With({{"name", InLanguageOf(player, m_Settings.names[(m_Name + 1) % m_Settings.names.size()])},
+        {"isRunning", false}, {"duration", int(m_Settings.runs)}, {"userCount", 0},
+        {"start_second", std::int64_t(std::max(0.0, next - m_Now))}, {"startTimestamp", std::int64_t(next * 1000)}});
 }
 
 Table Tournament::TellShortly(const Account& player)

@@ -14,8 +14,8 @@ namespace practice {
 // coins of the reader's level.
 class Tournament {
 public:
-    struct Settings { // data/practice/tournaments.json
-        std::vector<std::string> names;
+    struct Settings {                         // data/practice/tournaments.json
+        std::vector<Value> names;             // {"en", "pt", "es"}
         double soon = 0, runs = 0, pause = 0; // seconds: from the announcement to the start, of the race, and until the next announcement
         int rivals = 0;
         double least = 0, most = 0; // what a rival wins, in highest bets
@@ -24,12 +24,13 @@ public:
         double price = 0;           // to join a golden tournament, which pays half as much again; in highest bets
         int goldEvery = 1;
         std::vector<std::vector<double>> zones; // {first rank, last rank, share of the prize for each rank}
+        Value people;                           // those of crowd.json, who play the rivals
     };
 
     Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed);
 
     const std::vector<int>& Games() const { return m_Games; }
-    const std::string& Name() const { return m_Name; }
+    Value Name(const Account& player) const; // in his language
     int Id() const { return m_Id; }
     double Start() const { return m_Start; }
     bool Running() const { return m_Stage == Stage::Running; }
@@ -42,6 +43,7 @@ public:
 
     Table Tell(const Account& player);                           // everything about it, for this reader
     Table TellShortly(const Account& player);                    // its row in the list of all tournaments
+    Table TellNext(const Account& player);                       // the row of the one that follows
     Table Join(Account& player);                                 // the reply to a player who wants to join
     bool Count(const Account& player, const PlayedRound& round); // true if it brought him nearer to the threshold
     Table TellThreshold(const Account& player);
@@ -57,6 +59,8 @@ private:
         double won = 0, staked = 0;
         double final = 0; // what a rival will have won at the end; 0 for players
         bool joined = false;
+        std::string name = {};
+        List networks = {}; // accounts that have the picture of a player
     };
 
     void Plan(double start);
@@ -72,7 +76,7 @@ private:
     const std::vector<int> m_Games;
     Random m_Random;
     int m_Id = 0;
-    std::string m_Name;
+    std::size_t m_Name = std::size_t(-1); // its place in the settings; tournaments follow in that order
     double m_Now = 0, m_Start = 0, m_End = 0, m_NextUpdate = 0;
     bool m_Gold = false;
     Stage m_Stage = Stage::Planned;

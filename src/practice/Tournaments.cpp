@@ -13,6 +13,7 @@ Tournaments::Tournaments(World& world) : m_World(world)
 {
     if (!ReadRecord(ReadData(world.files, "practice/tournaments.json"), m_Settings))
         throw std::runtime_error("practice/tournaments.json makes no sense");
+    m_Settings.people = ReadData(world.files, "practice/crowd.json")["people"];
     std::map<int, std::vector<int>> games;
     for (const auto& [id, machine] : world.machines) games[machine.kind].push_back(id);
     for (auto& [kind, ids] : games) m_All.emplace_back(m_Settings, world.economy, ids, world.background.Next());
@@ -40,7 +41,7 @@ void Tournaments::End(Tournament& tournament, const Tell& tell)
         if (!player->hidden["tournaments"]) player->hidden.Set("tournaments", List());
         List& history = *player->hidden["tournaments"].AsList();
         history.insert(history.begin(),
-            Table{{"name", tournament.Name()}, {"rank", rank}, {"game_id", Value::ArrayOf(tournament.Games())}, {"prize", prize},
+            Table{{"name", tournament.Name(*player)}, {"rank", rank}, {"game_id", Value::ArrayOf(tournament.Games())}, {"prize", prize},
                 {"startTime", FormatDate(tournament.Start(), "MM/dd/yyyy HH:mm:ss")}, {"is_credit", prize > 0 ? "N" : "Y"},
                 {"round_pending_id", std::to_string(claims[id])}});
         if (history.size() > LongestHistory) history.pop_back();
@@ -62,6 +63,7 @@ std::optional<Message> Tournaments::Answer(Account& player, std::string_view com
     if (command == "common.getTournamentArena") {
         List rows;
         for (Tournament& each : m_All) rows.push_back(each.TellShortly(player));
+        for (Tournament& each : m_All) rows.push_back(each.TellNext(player));
         return Message{"getTournamentArena", Table{{"tournament_list", std::move(rows)}}};
     }
     if (command != "join_tournament" && command != "pre_join_tournament" && command != "tournament_user_level_up") return {};

@@ -1,5 +1,8 @@
 #include "social/RegisterSocial.h"
 #include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/NotificationManager.h"
+#include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "lobby/LobbyEvents.h"
@@ -54,6 +57,12 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<PopupSocialHandler>("PopupSocialHandler");
 
     types.Add<TournamentManager>("TournamentManager");
+    NotificationManager::Instance().Set("tournament", [] {
+        const TournamentReminder* next = TournamentManager::Instance().NextReminder();
+        if (!next) return Notice{};
+        double left = next->StartTimestamp - TheApp().clock.Real();
+        return Notice{left - TournamentManager::RemindAhead, Localize("tournament_reminder", {next->Name})};
+    });
     types.Register<TournamentBoard, TournamentArena, TournamentRank, TournamentItem, TournamentResult>();
 
     types.Register<WelcomePopup>();

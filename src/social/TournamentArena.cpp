@@ -16,6 +16,7 @@
 #include "models/TutorialManager.h"
 #include "social/TournamentManager.h"
 #include "ui/Countdown.h"
+#include "ui/chat/ChatView.h"
 #include "ui/widgets/RowList.h"
 #include "ui/widgets/UIUserImage.h"
 #include <algorithm>
@@ -154,8 +155,9 @@ void TournamentArena::ShowRace()
     m_Ranks->Fill<TournamentRank>(std::vector(players.begin() + std::ptrdiff_t(best), players.end()),
         [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
     auto own = std::ranges::find_if(players, &TournamentData::Player::IsMe);
-    m_Own->object().SetActive(own != players.end());
+    m_Own->object().SetActive(!manager.CanJoin());
     if (own != players.end()) m_Own->Show(*own);
+    else m_Own->Show({.UID = Storage::Instance().UserID.Get()}); // no place yet
 }
 
 void TournamentArena::Join()
@@ -214,14 +216,15 @@ void TournamentRank::Register(ComponentTypes& types)
 
 void TournamentRank::Show(const TournamentData::Player& player)
 {
-    m_Place->SetText(std::to_string(player.Rank));
-    m_Name->SetText(player.IsMe() ? Localize("tournament_you") : "");
+    m_Place->SetText(player.Rank > 0 ? std::to_string(player.Rank) : "-");
+    m_Name->SetText(player.IsMe() ? Localize("tournament_you") : player.Name);
     m_Won->SetText(Utils::FormatBalance(double(player.CoinsEarn)));
     m_Prize->SetText(player.Prize > 0 ? Utils::FormatBalance(double(player.Prize)) : "");
     m_Mine->SetActive(player.IsMe());
-    m_Picture->ResetUserImage();
+    const TournamentData::Network account = player.Networks.empty() ? TournamentData::Network() : player.Networks.front();
+    ShowPicture(*this, Table{{"platform", account.Type}, {"platformId", account.ID}, {"pic", account.ID}}, m_Picture.Get());
     std::size_t face = player.IsMe() ? 1 : 1 + std::hash<std::string>()(player.UID) % Avatars;
-    m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(face)));
+    if (!m_Picture->HasPicture()) m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(face)));
     if (player.IsMe())
         SocialImpl::Instance().GetUserPicture("me", [picture = m_Picture](const Sprite& own) {
             if (picture && own) picture->SetPicture(own);
@@ -233,10 +236,12 @@ void TournamentItem::Register(ComponentTypes& types)
     types.Add<TournamentItem>("TournamentItem")
         .Field("name", &TournamentItem::m_Name)
         .Field("prize", &TournamentItem::m_Prize)
+        .Field("people", &TournamentItem::m_People)
         .Field("players", &TournamentItem::m_Players)
         .Field("game", &TournamentItem::m_Game)
         .Field("time", &TournamentItem::m_Time)
         .Field("play", &TournamentItem::m_Play)
+        .Field("remind", &TournamentItem::m_Remind)
         .Call("Play", &TournamentItem::Play);
 }
 
@@ -251,6 +256,15 @@ void TournamentItem::Show(const TournamentInfo& info)
     m_Time->m_Prefix = info.IsRunning ? "end_in" : "tournament_starts";
     m_Time->Run(Storage::Instance().ServerTime + (info.IsRunning ? double(info.Duration) : double(info.StartSeconds)));
     m_Play->object().SetActive(game && !OpenGame::Game());
+
+    const TournamentReminder reminder{info.Name, m_GameID, float(app().clock.Real() + double(info.StartSeconds))};
+    auto& manager = TournamentManager::Instance();
+    const bool early = game && !info.IsRunning && info.StartSeconds > TournamentManager::RemindAhead;
+    m_People->SetActive(!early);
+    m_Remind->object().SetActive(early);
+    m_Remind->onChange.Clear();
+    m_Remind->SetOn(manager.IsMarked(reminder));
+    m_Remind->onChange.Add(*this, [reminder](bool on) { TournamentManager::Instance().Mark(reminder, on); });
 }
 
 void TournamentItem::Play()

@@ -11,6 +11,7 @@ class Countdown;
 class Image;
 class RowList;
 class Text;
+class Toggle;
 class ToggleGroup;
 class UIUserImage;
 struct TournamentRank;
@@ -74,9 +75,11 @@ public:
     void Play(); // from the lobby: one of its games
 
     Ref<Text> m_Name, m_Prize, m_Players;
+    Ref<Object> m_People;
     Ref<Image> m_Game;
     Ref<Countdown> m_Time;
     Ref<Button> m_Play;
+    Ref<Toggle> m_Remind; // before it begins
 
 private:
     int m_GameID = 0;

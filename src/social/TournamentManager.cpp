@@ -1,12 +1,30 @@
 #include "social/TournamentManager.h"
 #include "account/PendingRoundPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/SocialEngine.h"
 #include "core/Storage.h"
+#include "engine/Clock.h"
+#include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
+#include "models/LobbyModel.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
 #include <algorithm>
+#include <cmath>
 
 using namespace events;
+
+namespace {
+
+constexpr float Exact = 70; // seconds: what the device keeps is less exact than what the server tells
+
+bool IsSame(const TournamentReminder& a, const TournamentReminder& b)
+{
+    return a.Name == b.Name && a.GameID == b.GameID && std::abs(a.StartTimestamp - b.StartTimestamp) < Exact;
+}
+
+}
 
 void TournamentManager::Awake()
 {
@@ -21,6 +39,8 @@ void TournamentManager::Awake()
     bus.AddListener(*this, &TournamentManager::OnEnd);
     bus.AddListener(*this, &TournamentManager::OnArena);
     bus.AddListener(*this, &TournamentManager::OnLevel);
+    bus.AddListener(*this, &TournamentManager::OnLogin);
+    bus.AddListener(*this, &TournamentManager::OnLogout);
 }
 
 const TournamentData::Player* TournamentManager::Me() const
@@ -86,6 +106,7 @@ void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 void TournamentManager::Update()
 {
     const IGame* game = OpenGame::Game();
+    Remind();
     if (!game && std::exchange(m_Current, nullptr)) onChange.Tell(*this); // he has left the machine
     if (!m_Won) return;
     if (game && game->Status().phase != Phase::Idle) return;
@@ -96,6 +117,9 @@ void TournamentManager::Update()
 
 void TournamentManager::OnArena(const UILoadTournamentArena& event)
 {
+    const auto& first = SocialImpl::Instance().GetUserVO().ShowTournamentInfo;
+    if (first) PopupManager::Instance().Open({.popup = "popup_tournament_info"});
+    first = false;
     auto* popup = PopupManager::Instance().Open<TournamentArena>({.popup = "popup_tournament_arena"});
     if (popup && event["tabIndex"]) popup->m_Tab = event["tabIndex"].Int();
 }
@@ -107,4 +131,51 @@ void TournamentManager::OnLevel(const UIUpdateLevel& event)
     const IGame* game = OpenGame::Game();
     if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID)
         Events::Instance().Raise(UpdateTournamentOnUserLevelUp(m_Current));
+}
+
+// Reminders
+
+void TournamentManager::OnLogin(const SocialLoginEvent&)
+{
+    if (m_Reminders.empty()) m_Reminders = LoadTournamentReminders();
+    SaveTournamentReminders(m_Reminders);
+}
+
+bool TournamentManager::IsMarked(const TournamentReminder& reminder) const
+{
+    return std::ranges::any_of(m_Reminders, [&](const TournamentReminder& each) { return IsSame(each, reminder); });
+}
+
+void TournamentManager::Mark(const TournamentReminder& reminder, bool on)
+{
+    std::erase_if(m_Reminders, [&](const TournamentReminder& each) { return IsSame(each, reminder); });
+    if (on) m_Reminders.push_back(reminder);
+    SaveTournamentReminders(m_Reminders);
+}
+
+const TournamentReminder* TournamentManager::NextReminder() const
+{
+    auto next = std::ranges::min_element(m_Reminders, {}, &TournamentReminder::StartTimestamp);
+    return next == m_Reminders.end() ? nullptr : &*next;
+}
+
+// In the lobby or between two rounds, when nothing else is in front. The machine's own sign tells players who are there already.
+void TournamentManager::Remind()
+{
+    const TournamentReminder* next = NextReminder();
+    if (!next || next->StartTimestamp - app().clock.Real() > RemindAhead) return;
+    const IGame* game = OpenGame::Game();
+    auto& engine = SocialEngine::Instance();
+    const bool free = game ? game->Status().phase == Phase::Idle : engine.getCurrentViewName() == SocialEngine::VIEW_LOBBY,
+               over = next->StartTimestamp < app().clock.Real();
+    if (!over && (!free || PopupManager::Instance().HasPopup())) return;
+    TournamentReminder reminder = *next;
+    Mark(reminder, false);
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    const LobbyButtonVO* where = lobby ? lobby->Find(reminder.GameID) : nullptr;
+    if (over || !where || (game && game->GameID() == where->id)) return;
+    ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
+        if (OpenGame::Game()) ServerLine::Leave();
+        SocialEngine::Instance().LoadGameView(name, id);
+    }, {reminder.Name});
 }

@@ -4,7 +4,9 @@
 #include "gameserver/TournamentData.h"
 #include "gameserver/TournamentEvents.h"
 #include "gameshell/LevelEvents.h"
+#include "core/events/Session.h"
 #include "lobby/LobbyEvents.h"
+#include "social/TournamentReminders.h"
 #include <optional>
 #include <utility>
 
@@ -19,8 +21,15 @@ public:
     double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); } // before his wins count
     bool CanJoin() const { return m_Current && m_Current->IsOpt && !m_Current->IsJoined; }
 
+    // Reminds the player before a tournament begins, also after a restart.
+    static constexpr int RemindAhead = 90; // seconds
+    void Mark(const TournamentReminder& reminder, bool on);
+    bool IsMarked(const TournamentReminder& reminder) const;
+    const TournamentReminder* NextReminder() const; // none: nothing is marked
+
     void Awake() override;
     void Update() override;
+    void OnDestroy() override { SaveTournamentReminders(m_Reminders); }
 
     Signal<> onChange;
 
@@ -32,12 +41,16 @@ private:
     void OnEnd(const events::ServerTournamentEndEvent& event);
     void OnArena(const events::UILoadTournamentArena& event);
     void OnLevel(const events::UIUpdateLevel& event);
+    void OnLogin(const events::SocialLoginEvent&);
+    void OnLogout(const events::ServerLogoutEvent&) { m_Reminders.clear(); }
+    void Remind();
     void Take(const std::shared_ptr<const TournamentData>& data);
 
     struct Won {
         double prize;
         std::string pendingRound;
     };
+    std::vector<TournamentReminder> m_Reminders;
     std::shared_ptr<const TournamentData> m_Current;
     std::optional<Won> m_Won;      // shown once the round is over
     int m_GameID = 0, m_Level = 0; // the machine that told of it
