@@ -16,7 +16,6 @@
 #include <malloc.h>
 #include <functional>
 #include <regex>
-#include <set>
 
 namespace {
 
@@ -56,13 +55,10 @@ TEST(Data, EverythingLoadsWithoutAReport)
     EXPECT_THAT(app.Reports(), testing::ElementsAre());
 }
 
-// The support desk's own popup comes with its service; who asks for it without one writes a mail.
-const std::set<std::string> FromElsewhere{"popup_zendesk"};
-
 TEST(Data, HasWhateverCodeNames)
 {
     TestApp app;
-    auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml") || FromElsewhere.contains(name); };
+    auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml"); };
     struct {
         std::regex name;
         std::function<bool(const std::string&)> isThere;

@@ -5,6 +5,7 @@
 #include "account/LoyaltyControllers.h"
 #include "account/PendingRoundPopup.h"
 #include "account/StandInAccount.h"
+#include "account/Support.h"
 #include "account/UserContactInfoPopup.h"
 #include "backend/LoginSteps.h"
 #include "engine/ComponentTypes.h"
@@ -17,7 +18,7 @@ void RegisterAccount(ComponentTypes& types)
     Service<SocialImpl::FailureBox>().open = [](const std::string& text) { ShowError("popup_text_fail", text); };
     for (eSocialEnvType method : {eSocialEnvType::FacebookImpl, eSocialEnvType::GoogleImpl, eSocialEnvType::AppleImpl})
         AccountClient::All()[method] = std::make_shared<StandInAccount>(method);
-    types.Register<AccountChooser>();
+    types.Register<AccountChooser, ZendeskPopup>();
 
     Service<AgeGate>();
     LoginSteps::Instance().Set("age", [](SocialImpl&, const Value&) { AgeGate::Ask(); });

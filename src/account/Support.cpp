@@ -1,11 +1,17 @@
 #include "account/Support.h"
+#include "account/ContactRules.h"
 #include "backend/SocialImpl.h"
 #include "core/Busy.h"
 #include "core/Device.h"
+#include "core/DeviceLog.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Http.h"
 #include "engine/Links.h"
+#include "engine/TextField.h"
+#include "models/ContactInfo.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 
@@ -40,8 +46,7 @@ void WriteToSupport(const std::string& mail)
 
 void OpenSupport(std::string name, bool force)
 {
-    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force}))
-        WriteToSupport();
+    PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force});
 }
 
 void SendTicket(
@@ -58,8 +63,41 @@ void SendTicket(
     SocialImpl::Instance()
         .Command("support_ticket",
             {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", mail}, {"subject", subject},
-                {"body", text + SupportInfo()}},
+                {"body", text + SupportInfo() + DeviceLog::Instance().GetExceptionLog()}},
             Once{})
         .InBackground()
         .OnEnd(owner, [end](Request::Result result) { end(result == Request::Result::Ok); });
+}
+
+// The form
+
+void ZendeskPopup::Register(ComponentTypes& types)
+{
+    types.Add<ZendeskPopup, BasicPopup>("ZendeskPopup")
+        .Field("subject", &ZendeskPopup::m_Subject)
+        .Field("email", &ZendeskPopup::m_EmailInput)
+        .Field("message", &ZendeskPopup::m_ContentInput)
+        .Field("send", &ZendeskPopup::m_Send)
+        .Call("OnClickSend", &ZendeskPopup::OnClickSend);
+}
+
+void ZendeskPopup::Start()
+{
+    for (const std::string& address : {ZendeskEmail.Get(), UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
+        if (!address.empty()) return m_EmailInput->SetText(address);
+}
+
+void ZendeskPopup::OnClickSend()
+{
+    std::string address = m_EmailInput->GetText(), text = m_ContentInput->GetText();
+    if (!IsEmailAddress(address)) return ShowError("input_error", Localize("Email Incorrect Format"));
+    if (text.empty() && m_Subject.empty()) return ShowError("input_error", Localize("support_empty"));
+    ZendeskEmail = address;
+    m_Send->SetInteractable(false);
+    std::string subject = m_Subject.empty() ? Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get() : m_Subject;
+    SendTicket(*this, address, subject, text, [this](bool sent) {
+        if (!sent) return m_Send->SetInteractable(true);
+        ClosePopup();
+        ShowMessage("ticket_sent");
+    });
 }

@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
+#include "core/QA.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Folder.h"
@@ -17,6 +18,7 @@ namespace {
 
 constexpr const char* Usage =
     "game [--server URL] [--scene NAME] [--size WxH]       plays it in a window; without a server it practises with one of its own\n"
+    "game --log on                                         writes the whole log in an optimised build, too\n"
     "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n"
     "game --gallery FOLDER [--size WxH]                                    takes one of each page of the gallery\n";
 
@@ -36,6 +38,7 @@ bool Read(int count, char** words, Options& options)
         else if (name == "--shot") options.shot = value;
         else if (name == "--gallery") options.gallery = value;
         else if (name == "--server") options.server = value;
+        else if (name == "--log") QA::m_EnableLog = std::string_view(value) == "on";
         else if (name == "--after") options.after = float(std::atof(value));
         else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
     }

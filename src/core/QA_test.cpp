@@ -1,4 +1,5 @@
 #include "core/DebugLabel.h"
+#include "core/DeviceLog.h"
 #include "core/Device.h"
 #include "core/Localization.h"
 #include "core/QA.h"
@@ -49,6 +50,19 @@ TEST_F(QATest, IsSilentForPlayers)
     QA::LogSFSObject("no", {});
     QA::LargeLog("yes");
     EXPECT_THAT(lines, ElementsAre("yes"));
+}
+
+TEST_F(QATest, TheDeviceKeepsTheLastLines)
+{
+    TestApp app;
+    DeviceLog::Instance();
+    for (int i = 0; i < 1000; ++i) Log("line " + std::to_string(i), LogLevel::Error);
+    DeviceLog::Instance().object().Destroy();
+    app.Step();
+    std::string kept = DeviceLog::Instance().GetExceptionLog();
+    EXPECT_TRUE(kept.starts_with("line ")) << "whole lines";
+    EXPECT_TRUE(kept.ends_with("line 999\n"));
+    EXPECT_LT(kept.size(), 11000u);
 }
 
 TEST_F(QATest, ShowsTheNewestLineOnTheScreenAndKeepsItInAFile)

@@ -1,5 +1,6 @@
 #include "core/RegisterCore.h"
 #include "core/DebugLabel.h"
+#include "core/DeviceLog.h"
 #include "core/LanguageButtons.h"
 #include "core/LocalizeImage.h"
 #include "core/LocalizedText.h"
@@ -13,6 +14,7 @@ void RegisterCore(ComponentTypes& types)
     RegisterManagers(types);
     RegisterSounds(types);
     types.Add<SettingsManager>("SettingsManager");
+    types.Add<DeviceLog>("DeviceLog");
     types.Register<ObjectPool, DebugLabel>();
 }
 

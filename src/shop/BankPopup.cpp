@@ -1,7 +1,4 @@
 #include "shop/BankPopup.h"
-#include "models/ContactInfo.h"
-#include "account/ContactRules.h"
-#include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
@@ -11,7 +8,6 @@
 #include "shop/Shop.h"
 #include "shop/ShopWindowEvents.h"
 #include "ui/PopupManager.h"
-#include "ui/TextPopup.h"
 #include <algorithm>
 
 namespace {
@@ -105,33 +101,3 @@ void BuyCoinsPopup::OnClick()
 }
 
 void BuyCoinsPopup::OnWebBank() { OpenWebBank(); }
-
-// Not for everybody
-
-void PopupBlockPurchase::Register(ComponentTypes& types)
-{
-    types.Add<PopupBlockPurchase, BasicPopup>("PopupBlockPurchase")
-        .Field("email", &PopupBlockPurchase::m_EmailInput)
-        .Field("message", &PopupBlockPurchase::m_ContentInput)
-        .Field("send", &PopupBlockPurchase::m_Send)
-        .Call("OnClickSend", &PopupBlockPurchase::OnClickSend);
-}
-
-void PopupBlockPurchase::Start()
-{
-    for (const std::string& address : {ZendeskEmail.Get(), UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
-        if (!address.empty()) return m_EmailInput->SetText(address);
-}
-
-void PopupBlockPurchase::OnClickSend()
-{
-    std::string address = m_EmailInput->GetText();
-    if (!IsEmailAddress(address)) return ShowError("input_error", Localize("Email Incorrect Format"));
-    ZendeskEmail = address;
-    m_Send->SetInteractable(false);
-    SendTicket(*this, address, "Purchase Block", m_ContentInput->GetText(), [this](bool sent) {
-        if (!sent) return m_Send->SetInteractable(true);
-        ClosePopup();
-        ShowMessage("ticket_sent");
-    });
-}

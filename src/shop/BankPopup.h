@@ -29,14 +29,3 @@ private:
     static void plotItems(const std::vector<Ref<OfferItem>>& rows, eProductType type);
     bool m_Chips = false;
 };
-
-// For a player who may not buy: he can ask the support why.
-class PopupBlockPurchase final : public BasicPopup {
-public:
-    static void Register(ComponentTypes& types);
-    void OnClickSend();
-    void Start() override;
-
-    Ref<TextField> m_EmailInput, m_ContentInput;
-    Ref<Button> m_Send;
-};

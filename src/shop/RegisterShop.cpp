@@ -74,7 +74,7 @@ void RegisterShop(ComponentTypes& types)
 
     types.Register<OfferItem, OfferPopup>();
 
-    types.Register<BuyCoinsPopup, PopupBlockPurchase>();
+    types.Register<BuyCoinsPopup>();
 
     types.Register<PurchaseFlowPopup>();
     types.Register<PurchaseCompletedPopup>();
