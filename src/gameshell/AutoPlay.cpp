@@ -1,15 +1,17 @@
 #include "gameshell/AutoPlay.h"
-#include "gameshell/Jackpot.h"
 #include "gameshell/Presses.h"
+#include "ui/Stage.h"
 
 void AutoPlay::Press(IGame& game)
 {
     const GameStatus& status = game.Status();
     if (status.phase == Phase::Idle) m_BuyAll = false;
-    if (!game.AutoMode() && !m_BuyAll) return;
+    bool playsOn = m_PlaysOn && status.phase == Phase::Idle;
+    if (status.phase != Phase::Closing) m_PlaysOn = false;
+    if (!game.AutoMode() && !m_BuyAll && !playsOn) return;
     switch (status.phase) {
     case Phase::Idle:
-        if (PopupJackpotEffect::Uncollected() > 0) break; // he is looking at it
+        if (Stage::Instance().IsWanted()) break; // the player should see something first
         if (!game.CallSpin()) game.SetAutoMode(false);
         break;
     case Phase::Offered:

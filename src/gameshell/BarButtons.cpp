@@ -8,6 +8,8 @@ eGameUIState StateOf(const GameStatus& status, const BarWishes& wishes)
 {
     bool ball = status.phase != Phase::Idle && status.ball != GameStatus::Ball::None, mega = status.ball == GameStatus::Ball::Mega;
     if (wishes.autoPlay) return AutoSpinStop;
+    if (status.phase == Phase::Closing && !wishes.playsOn) return wishes.freeSpin ? FreeSpinOn : PlayOn;
+    if (status.phase == Phase::Closing) return wishes.freeSpin ? FreeSpinDimmed : PlayDimmed;
     if ((status.phase == Phase::Held || status.phase == Phase::Idle) && !status.choice.empty() && !wishes.buyAll) return Choice;
     if (ball && status.phase == Phase::Offered && !wishes.buyAll) return mega ? MegaBall : ExtraBall;
     if (ball) return mega ? MegaBallDimmed : ExtraBallDimmed;
@@ -22,7 +24,8 @@ eGameUIState StateOf(const GameStatus& status, const BarWishes& wishes)
 
 BarLook ButtonsFor(const GameStatus& status, const BarWishes& wishes)
 {
-    BarLook look{.state = StateOf(status, wishes), .sellsBalls = status.phase != Phase::Idle && status.ball != GameStatus::Ball::None};
+    bool over = status.phase == Phase::Idle || status.phase == Phase::Closing;
+    BarLook look{.state = StateOf(status, wishes), .sellsBalls = !over && status.ball != GameStatus::Ball::None};
     if (look.state == Choice) look.choice = status.choice;
     look.stopBuying = wishes.buyAll && look.sellsBalls;
     return look;

@@ -8,6 +8,7 @@ struct BarWishes {
     bool buyAll = false;   // ball after ball
     bool hurries = false;  // he doesn't wait for the balls that fly
     bool freeSpin = false;
+    bool playsOn = false; // he has asked for the next round while the last one was celebrated
 };
 
 struct BarLook {

@@ -1,14 +1,17 @@
 #include "gameshell/GameMachine.h"
 #include "backend/SocialImpl.h"
 #include "core/UIManager.h"
+#include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
+#include "ui/effects/WinCelebration.h"
 
 namespace {
-constexpr float Patience = 60;
-} // seconds: the line itself gives up an answer sooner
+constexpr float Patience = 60;   // seconds; the line itself gives up an answer sooner
+constexpr float SmallWin = 2.5f; // seconds in which the player looks at one that has no celebration of its own
+}
 
 void GameMachine::Register(ComponentTypes& types)
 {
@@ -59,6 +62,23 @@ void GameMachine::Enter(Phase phase, std::string choice)
     CancelInvoke("Reconnect");
     if (phase == Phase::Asked || phase == Phase::Closing) Invoke("Reconnect", Patience, [this] { Reconnect(); });
     OnPhase();
+    CancelInvoke("Seen");
+    if (phase != Phase::Idle) return void(Stage::Instance().Enter(*this, Act::Round));
+    bool looks = !m_PlaysOn && GetTotalPrize() >= 1 && !DeservesCelebration(GetTotalPrize(), double(CurrentBet()) * Units());
+    Invoke("Seen", looks ? SmallWin : 0, [this] { Stage::Instance().Leave(*this); });
+}
+
+void GameMachine::PlayOn()
+{
+    if (m_Status.phase != Phase::Closing) return;
+    m_PlaysOn = true;
+    WinCelebration::End();
+}
+
+Routine GameMachine::Look(float seconds)
+{
+    double end = app().clock.Game() + seconds;
+    co_await Until([this, end] { return m_PlaysOn || app().clock.Game() >= end; });
 }
 
 void GameMachine::onLogin(const events::ServerLoginEvent&)
@@ -83,7 +103,7 @@ void GameMachine::BeginRound()
     Enter(Phase::Asked);
     m_Status.ball = {};
     m_Gate.Reset();
-    m_IsJackpotRound = false;
+    m_IsJackpotRound = m_PlaysOn = false;
     Voice().StopLoopDelayVO();
     Voice().Stop();
 }
@@ -206,5 +226,5 @@ void GameMachine::onLevel(const events::UIUpdateLevel& e)
     if (level < 1) return;
     if (Current_Level < 1) Current_Level = level;
     else if (const auto* server = Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())
-        PopupManager::Instance().OpenFromBundle({.popup = "popup_shoter_happyhour", .backgroundClose = false});
+        PopupManager::Instance().OpenFromBundle({.popup = "popup_shoter_happyhour", .backgroundClose = false, .act = Act::News});
 }

@@ -36,6 +36,7 @@ public:
     bool AutoMode() const override { return m_AutoMode; }
     void SetAutoMode(bool on) override;
     bool CallSpin() override;
+    void PlayOn() override;
     void Disconnect() override { Line().Close(); }
 
     // ---- For whoever is part of the game
@@ -74,6 +75,7 @@ protected:
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
     SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
+    Routine Look(float seconds);        // at what was won. The player may play on sooner
     void Answered() { m_Refusals = 0; } // the server has done what a mini game asked for
     void Say(const std::string& sound); // again and again, if the table says so
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }
@@ -81,6 +83,7 @@ protected:
     GameStatus m_Status;
     RoundGate m_Gate;
     bool m_IsJackpotRound = false; // the player has won it in this round
+    bool m_PlaysOn = false;        // he has asked for the next one already
 
 private:
     void Reconnect();

@@ -7,8 +7,10 @@
 enum class eGameUIState : std::uint8_t {
     Play,
     PlayDimmed,
+    PlayOn, // while the last round is still celebrated
     FreeSpin,
     FreeSpinDimmed,
+    FreeSpinOn,
     GameFreeSpin,
     Stop,
     StopDimmed,

@@ -87,11 +87,9 @@ void GameUIController::LateUpdate()
     if (!game) return;
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
-    if (phase == Phase::Offered && before != phase) ClaimLevel(); // before auto play buys on
-    m_Bets->Announce();                                           // and before it plays on
-    m_Auto.Press(*game);
+    m_Bets->Announce();
     if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel(); // a round is over
-    if (std::exchange(m_LastAutoSpin, false)) StopAuto();
+    m_Auto.Press(*game);
     ShowButtons(*game);
 }
 
@@ -100,7 +98,8 @@ void GameUIController::ShowButtons(const IGame& game)
     const GameStatus& status = game.Status();
     bool free = (status.phase == Phase::Idle || !m_Rules.IsBingo()) &&
         FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, game.GameID()) && OpenGame::IsFree();
-    BarLook look = ButtonsFor(status, {.autoPlay = game.AutoMode(), .buyAll = m_Auto.m_BuyAll, .hurries = m_Hurries, .freeSpin = free});
+    BarLook look = ButtonsFor(status,
+        {.autoPlay = game.AutoMode(), .buyAll = m_Auto.m_BuyAll, .hurries = m_Hurries, .freeSpin = free, .playsOn = m_Auto.m_PlaysOn});
     if (look == m_Look) return;
     m_Look = look;
     m_View->Show(look);
@@ -118,12 +117,20 @@ void GameUIController::ClaimLevel()
 
 void GameUIController::onUISpinClicked()
 {
-    if (IGame* game = OpenGame::Game(); game && !m_Levels->Busy()) game->CallSpin();
+    IGame* game = OpenGame::Game();
+    if (!game || m_Levels->Busy()) return;
+    if (game->Status().phase != Phase::Closing) return void(game->CallSpin());
+    m_Auto.m_PlaysOn = true;
+    game->PlayOn();
 }
 
 void GameUIController::onUIAutoClicked()
 {
-    if (IGame* game = OpenGame::Game(); game && !m_Levels->Busy() && game->CallSpin()) game->SetAutoMode(true);
+    IGame* game = OpenGame::Game();
+    if (!game || m_Levels->Busy()) return;
+    if (game->Status().phase == Phase::Closing) game->PlayOn(); // auto play goes on from there
+    else if (!game->CallSpin()) return;
+    game->SetAutoMode(true);
 }
 
 void GameUIController::onUIExtraBallSpinClicked(const UIExtraBallSpinClicked& event)
@@ -167,7 +174,7 @@ void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
     if (event.freeSpin) FreeGameManager::Instance().SynFreeSpinCount(*event.freeSpin, true);
     if (!event.puzzle_piece_ids.empty()) {
-        m_LastAutoSpin = true;
+        StopAuto();
         ShowPuzzlePieces(Value::ArrayOf(event.puzzle_piece_ids));
     }
     if (m_Rules.IsBingo()) TutorialManager::Instance().OnRoundOver();

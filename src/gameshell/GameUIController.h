@@ -77,5 +77,4 @@ private:
     BarLook m_Look;
     Phase m_Phase = Phase::Idle; // in the last frame
     bool m_Hurries = false;      // the player doesn't wait for the balls that fly
-    bool m_LastAutoSpin = false; // auto play ends with the round that begins now
 };

@@ -39,9 +39,6 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     t.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));
     t.Tell<ServerEBEvent>();
-    t.Offer(machine, None);
-    t.Tap("Play");
-    EXPECT_THAT(machine.Asked(), IsEmpty()) << "the round isn't over yet";
     t.Offer(machine, Extra, 0);
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Free"), "Free!");
     t.Tap("Collect");
@@ -51,6 +48,14 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     EXPECT_FALSE(t.app.Shows("Collect"));
     EXPECT_EQ(t.app.TextOf("Coins Line/Amount"), "200");
     t.Tap("Play");
+    EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
+
+    t.Tell<ServerSpinEvent>();
+    t.Offer(machine, None);
+    t.Tap("Play On");
+    EXPECT_THAT(machine.Asked(), ElementsAre("play on")) << "the last win is still celebrated";
+    EXPECT_FALSE(t.app.Shows("Play On"));
+    t.RoundOver(200);
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
 }
 
@@ -139,7 +144,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Mega); }, eGameUIState::MegaBall},
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
         {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, [](auto& event) { event.puzzle_piece_ids = {1}; }); },
-            eGameUIState::PlayDimmed},
+            eGameUIState::Play},
         {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); },
             eGameUIState::StopDimmed},
         {"a magic ball", [](TestBar& t, TestMachine& machine) { t.Hold(machine, "magic_ball"); }, eGameUIState::Choice},

@@ -13,6 +13,7 @@ public:
     virtual bool AutoMode() const = 0;
     virtual void SetAutoMode(bool on) = 0;
     virtual bool CallSpin() = 0;              // false: the coins are short, or a round runs
+    virtual void PlayOn() {}                  // the player wants the next round: the celebration of the last one ends
     virtual double GetTotalPrize() const = 0; // won in this round, as it is shown now
     virtual void Disconnect() {}              // another game is about to open
 };

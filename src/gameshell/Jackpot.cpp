@@ -116,10 +116,12 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
     if (double won = std::exchange(m_JackpotWonAmount, 0); won > 0) {
         EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::PopupEffect);
-        if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false}))
+        if (auto* popup =
+                PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
             popup->SetWin(won);
         if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = 3;
-    } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0) PopupManager::Instance().Open({.popup = "popup_rate_up"});
+    } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0)
+        PopupManager::Instance().Open({.popup = "popup_rate_up", .act = Act::News});
     auto least = double(e.jackpot_min_bet.value_or(0));
     if (least <= m_MinBet) return;
     m_MinBet = least;

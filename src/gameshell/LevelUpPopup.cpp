@@ -5,13 +5,12 @@
 #include "engine/ComponentTypes.h"
 #include "gameshell/Presses.h"
 #include "models/TutorialManager.h"
-#include "ui/PopupManager.h"
 
 using namespace events;
 
 namespace {
-constexpr float Slide = 2, Stay = 3, Away = 1;
-} // seconds
+constexpr float Slide = 0.6f, Stay = 3, Away = 0.5f; // seconds
+}
 
 void LevelUpPopup::Register(ComponentTypes& types)
 {
@@ -36,10 +35,15 @@ void LevelUpPopup::Start()
     bus.AddListener(*this, &LevelUpPopup::onPlay<UIBuyAllEBClicked>);
 }
 
+bool LevelUpPopup::Tells()
+{
+    return SocialImpl::Instance().GetUserVO().Level > 1 && TutorialManager::Instance().IsFinish(TutorialManager::level_up);
+}
+
 void LevelUpPopup::Show(float loyaltyPointsBonus)
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
-    if (user.Level == 1 || !TutorialManager::Instance().IsFinish(TutorialManager::level_up)) return; // the first one has a popup of its own
+
     auto fill = [](const Ref<Object>& row, const Ref<Text>& label, bool shown, const std::string& text) {
         if (row) row->SetActive(shown);
         if (label && shown) label->SetText(text);
@@ -51,26 +55,25 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
 
     m_WindowTweenSequence.Kill();
     m_LevelUpWindow->SetPosition(orgPosition);
-    StopAllRoutines();
-    StartRoutine(Rise());
+    Rise();
+    m_IsUp = true;
 }
 
-Routine LevelUpPopup::Rise()
+void LevelUpPopup::Rise()
 {
-    co_await Until([] { return !PopupManager::Instance().HasPopup(); }); // one voice at a time
     const float height = m_LevelUpWindow->Size().y;
     Sequence slide(*this);
     slide.Append(MoveTo(*m_LevelUpWindow, orgPosition + Vec2{0, m_Below > 0 ? -height - m_Below : height}, Slide).OnStart([this] {
         auto* voice = object().Get<VOSource>();
         if (voice && !voice->sequanceSounds.empty()) voice->PlayVO(voice->sequanceSounds.front().clip);
     }));
-    slide.AppendInterval(Stay).Append(MoveTo(*m_LevelUpWindow, orgPosition, Slide));
+    slide.AppendInterval(Stay).AppendCall([this] { m_IsUp = false; }).Append(MoveTo(*m_LevelUpWindow, orgPosition, Away));
     m_WindowTweenSequence = slide;
 }
 
 template<class Event> void LevelUpPopup::onPlay(const Event&)
 {
-    StopAllRoutines();
+    m_IsUp = false;
     if (!m_WindowTweenSequence.Running()) return;
     m_WindowTweenSequence.Kill();
     m_WindowTweenSequence = MoveTo(*m_LevelUpWindow, orgPosition, Away);

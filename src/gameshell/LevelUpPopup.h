@@ -7,7 +7,9 @@
 class LevelUpPopup final : public Component {
 public:
     static void Register(ComponentTypes& types);
+    static bool Tells(); // of the player's new level. The first one has a popup of its own
     void Show(float loyaltyPointsBonus);
+    bool IsUp() const { return m_IsUp; }
 
     Ref<Object> m_LevelUpWindow;                                // at its hidden place, just as high as its rows
     Ref<Object> m_MaxBet, m_LevelUpBonus, m_LoyaltyPointsBonus; // the rows
@@ -18,7 +20,8 @@ public:
 
 private:
     template<class Event> void onPlay(const Event&);
-    Routine Rise();
+    void Rise();
     Vec2 orgPosition;
+    bool m_IsUp = false;
     Tween m_WindowTweenSequence;
 };

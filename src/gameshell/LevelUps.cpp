@@ -90,6 +90,7 @@ void LevelUps::Claim()
     if (!Due()) return;
     m_Due = false;
     SetBusy(true);
+    Stage::Instance().Want(*this, Act::Level);
     Invoke("Failed", Patience, [this] { Failed(); });
     CallLevelUp().OnEnd(*this, [this](Request::Result result) {
         if (result != Request::Result::Ok && IsInvoking("Failed")) Failed();
@@ -101,6 +102,7 @@ void LevelUps::Failed()
     CancelInvoke("Failed");
     m_Due = true;
     SetBusy(false);
+    Stage::Instance().Leave(*this);
 }
 
 // Also one that was granted late.
@@ -110,9 +112,26 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
     m_Due = false;
     if (m_Quiet) return SetBusy(false);
     SetBusy(true);
-    if (m_Window) m_Window->Show(float(event["loyalty_point_bonus"].Number()));
-    Invoke("Celebrate", BeforeTheCoins, [this] { Celebrate(); });
+    StopRoutine(m_Telling);
+    m_Telling = StartRoutine(Tell(float(event["loyalty_point_bonus"].Number())));
 }
+
+Routine LevelUps::Tell(float loyaltyPoints)
+{
+    Stage& stage = Stage::Instance();
+    const bool rises = m_Window && LevelUpPopup::Tells();
+    if (!rises) stage.Leave(*this);
+    else {
+        co_await Until([&] { return stage.Enter(*this, Act::Level); }); // the player looks at his win first
+        m_Window->Show(loyaltyPoints);
+    }
+    co_await Seconds(BeforeTheCoins);
+    Celebrate();
+    if (rises) co_await While([this] { return m_Window->IsUp(); });
+    stage.Leave(*this);
+}
+
+void LevelUps::OnDisable() { Stage::Instance().Leave(*this); }
 
 void LevelUps::Celebrate()
 {
@@ -120,7 +139,7 @@ void LevelUps::Celebrate()
     FlyRewards(
         m_Effect, m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
     if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up))
-        PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+        PopupManager::Instance().Open({.popup = "popup_unlock_game", .act = Act::Level});
     SetBusy(false);
     Events::Instance().Raise(UILevelUpEvent());
 }

@@ -22,6 +22,7 @@ public:
 
     void Awake() override;
     void Start() override;
+    void OnDisable() override;
 
     Ref<Object> m_Controls;
     bool m_Quiet = false;                        // another bar on the screen celebrates
@@ -30,6 +31,7 @@ public:
 private:
     void SetBusy(bool busy);
     void Failed();
+    Routine Tell(float loyaltyPoints);
     void Celebrate();
     void ShowBalances();
     void onUserUpdate(const events::ServerUserUpdateEvent&) { Look(); }
@@ -46,5 +48,6 @@ private:
     Ref<CoinBalanceLabelViewPresenter> m_Coins;
     Ref<ChipBalanceLabel> m_Chips;
     Ref<LevelUpPopup> m_Window;
+    RoutineHandle m_Telling;
     bool m_Due = false, m_Busy = false;
 };

@@ -38,6 +38,7 @@ public:
         autoMode = on;
     }
     bool CallSpin() override { return status.phase == Phase::Idle && Note("spin"); }
+    void PlayOn() override { m_Asked.push_back("play on"); }
     double GetTotalPrize() const override { return prize; }
     void Disconnect() override { Note("disconnect"); }
 

@@ -234,13 +234,13 @@ void SlotMachine::EndWhenFree()
 Routine SlotMachine::EndRound()
 {
     double price = RoundPrice();
-    if (m_Win >= m_ShowStyle.greatFrom * price) co_await Seconds(std::min(LongestPass, m_WinShow.FirstPass()));
+    if (m_Win >= m_ShowStyle.greatFrom * price) co_await Look(std::min(LongestPass, m_WinShow.FirstPass()));
     OnWin();
-    bool counts = !IsFreeSpin() || !m_ShowStyle.total;
-    if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
+    bool counts = !m_PlaysOn && (!IsFreeSpin() || !m_ShowStyle.total);
+    if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([this, win] { return win && !m_PlaysOn; });
     // the bar counts, and the figure cheers
     if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(m_Win, int(m_Win / price)));
-    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
+    co_await Look(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }
 

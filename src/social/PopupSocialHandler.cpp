@@ -124,13 +124,13 @@ void PopupSocialHandler::OnLevelUp(const events::SocialLevelUpEvent&)
 {
     const Storage& storage = Storage::Instance();
     if (storage.IsOpenRate && IsEligibleForRateUs(storage.Level))
-        PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false});
+        PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false, .act = Act::News});
 }
 
 void PopupSocialHandler::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event)
 {
     auto* popup = PopupManager::Instance().Open<LoyaltyLevelupPopup>(
-        {.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler"});
+        {.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler", .act = Act::Level});
     if (popup) popup->SetUpPopup(event["level_before"].Int(), event["level_after"].Int());
 }
 
@@ -139,7 +139,7 @@ void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
     constexpr const char* Name = "Gift_receive_dialog-PopupSocialHandler";
     auto& popups = PopupManager::Instance();
     if (popups.HasPopup(Name)) return;
-    if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name}))
+    if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name, .act = Act::News}))
         popup->Show(event.FriendAmountWhoSentGifts, event.CoinsGotten);
 }
 

@@ -111,7 +111,7 @@ void TournamentManager::Update()
     if (!m_Won) return;
     if (game && game->Status().phase != Phase::Idle) return;
     Won won = *std::exchange(m_Won, std::nullopt);
-    auto* popup = game ? PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_tournament_prize"}) : nullptr;
+    auto* popup = game ? PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_tournament_prize", .act = Act::News}) : nullptr;
     if (popup) popup->InitPendingRoundPopup(game->GameID(), won.prize, won.pendingRound);
 }
 

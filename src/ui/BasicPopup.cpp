@@ -11,6 +11,7 @@ void BasicPopup::Register(ComponentTypes& types)
         .Field("defaultAnim", &BasicPopup::defaultAnim)
         .Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
         .Field("backKey", &BasicPopup::m_CanCloseByBackButton)
+        .Field("act", &BasicPopup::m_Act)
         .Call("ClosePopup", &BasicPopup::ClosePopup);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Component.h"
+#include "ui/Stage.h"
 
 // Sits on the root of every popup. The manager opens it when its turn has come and takes it away when it has closed.
 class BasicPopup : public Component {
@@ -12,6 +13,7 @@ public:
     bool m_AllowBackgroundClose = true;
     bool m_CanCloseByBackButton = true;
     bool m_BlocksView = true; // false: what lies behind it can be used
+    Act m_Act = Act::Asked;   // popups that come by themselves wait for their turn
 
 protected:
     void _load();  // it is open

@@ -45,7 +45,7 @@ void PopupManager::Awake()
     Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
     if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
         button->onClick.Add(*this, [this] {
-            if (!m_PopupQueue.empty()) m_PopupQueue.front()->ClosePopup();
+            if (HasPopup()) m_PopupQueue.front()->ClosePopup();
         });
 }
 
@@ -82,18 +82,37 @@ BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& requ
         return nullptr;
     }
     if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
+    if (request.act) popup->m_Act = *request.act;
+    Stage::Instance().Want(*popup, popup->m_Act);
     // Nobody needs to wait for a host who only speaks.
     auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView; };
     m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, speaks), popup);
-    if (m_PopupQueue.front() == popup) show();
+    // The others wait for the next frame, as somebody may come before them.
+    if (popup->m_Act <= Act::Prize && Next() == popup) show(popup);
     return popup;
 }
 
-void PopupManager::show()
+// The first that may have the screen. Who only speaks comes after all others.
+Ref<BasicPopup> PopupManager::Next()
 {
     std::erase_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return !popup; });
-    if (m_PopupQueue.empty()) return blockClicks(false);
-    Ref<BasicPopup> first = m_PopupQueue.front();
+    for (bool blocks : {true, false})
+        for (const Ref<BasicPopup>& popup : m_PopupQueue)
+            if (popup->m_BlocksView == blocks && Stage::Instance().Enter(*popup, popup->m_Act)) return popup;
+    return {};
+}
+
+void PopupManager::Update()
+{
+    if (m_PopupQueue.empty()) return;
+    if (Ref<BasicPopup> next = Next(); next && !next->object().ActiveSelf()) show(next);
+}
+
+void PopupManager::show(Ref<BasicPopup> first)
+{
+    if (!first) return blockClicks(false);
+    auto place = std::ranges::find(m_PopupQueue, first);
+    std::rotate(m_PopupQueue.begin(), place, place + 1);
     if (m_RaycastBlock) m_RaycastBlock->MoveLast();
     first->object().MoveLast();
     blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
@@ -128,7 +147,7 @@ void PopupManager::OnClose(const events::UIPopupCloseEvent&)
         m_PopupQueue.erase(closed);
         Leave(*popup);
     }
-    show();
+    show(Next());
 }
 
 // Nothing but its picture stays for a moment, and shrinks away: for everybody else it is gone.
@@ -170,7 +189,7 @@ void PopupManager::closeAll()
     blockClicks(false);
 }
 
-bool PopupManager::HasPopup() const { return !m_PopupQueue.empty() && m_PopupQueue.front(); }
+bool PopupManager::HasPopup() const { return !m_PopupQueue.empty() && m_PopupQueue.front() && m_PopupQueue.front()->object().ActiveSelf(); }
 
 bool PopupManager::HasPopup(std::string_view name) const
 {

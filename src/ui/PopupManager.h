@@ -6,7 +6,9 @@
 #include "engine/Templates.h"
 #include "engine/Tween.h"
 #include "ui/PopupEvents.h"
+#include "ui/Stage.h"
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,9 +21,10 @@ struct PopupRequest {
     std::string name;            // of the instance; the template's when empty
     bool backgroundClose = true; // false: only its own buttons close it
     bool force = false;          // in front of the one that shows
+    std::optional<Act> act = {}; // another one than its template says
 };
 
-// The queue of popups: only the first one shows, the others wait. Behind it a blocker keeps touches from the view.
+// The queue of popups: only the first one shows, the others wait, for it or for the stage. Behind it a blocker keeps touches from the view.
 class PopupManager : public Manager<PopupManager> {
 public:
     static void Register(ComponentTypes& types);
@@ -40,6 +43,7 @@ public:
     bool HasPopup(std::string_view name) const; // shown or waiting
 
     void Awake() override;
+    void Update() override;
 
     std::vector<TemplateRef> m_PreloadedPopupList;
     Ref<Object> m_RaycastBlock;
@@ -48,7 +52,8 @@ public:
 private:
     void Leave(BasicPopup& popup);
     TemplateSource Source() const { return {"popups", m_PreloadedPopupList}; }
-    void show();
+    Ref<BasicPopup> Next();
+    void show(Ref<BasicPopup> first);
     void blockClicks(bool enable, bool clickable = false);
     void OnClose(const events::UIPopupCloseEvent&);
     void OnBackButton(const events::UIClickBackButtonEvent& event);

@@ -46,6 +46,31 @@ TEST_F(PopupTest, ShowsOneAfterTheOther)
     EXPECT_EQ(popups->object().Children().size(), 1u) << "their pictures have left too";
 }
 
+TEST_F(PopupTest, NewsWaitForTheRoundAndForWhatMattersMore)
+{
+    auto& round = app.scene.Root().AddChild("Round").Add<Image>();
+    Stage::Instance().Enter(round, Act::Round);
+    auto open = [&](const char* name, Act act) { popups->Open({.popup = "popup_text", .name = name, .act = act}); };
+    open("Offer", Act::News);
+    open("Level", Act::Level);
+    app.Step(0.6f);
+    EXPECT_FALSE(app.Shows("Offer") || app.Shows("Level") || app.Shows("Blocker"));
+    open("Help", Act::Asked);
+    app.Step(0.6f);
+    app.Tap("Help/Close");
+    app.Step();
+    EXPECT_FALSE(popups->HasPopup());
+    EXPECT_TRUE(Stage::Instance().IsWanted());
+
+    round.object().Destroy(); // the player has left the game
+    for (const char* name : {"Level", "Offer"}) {
+        app.Step(0.6f);
+        app.Tap(std::string(name) + "/Close");
+        app.Step();
+    }
+    EXPECT_FALSE(Stage::Instance().IsWanted());
+}
+
 TEST_F(PopupTest, AForcedOneComesInFrontAndGivesTheFirstBack)
 {
     Open("First");

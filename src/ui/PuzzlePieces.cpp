@@ -64,5 +64,6 @@ void ShowPuzzlePieces(const Value& pieceIDs)
     for (std::size_t i = 0; i < pieceIDs.Size(); ++i) ids.push_back(pieceIDs[i].Int());
     if (ids.empty()) return;
     if (auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>()) puzzles->AddPieces(ids);
-    if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece"})) popup->Init(int(ids.size()));
+    if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece", .act = Act::News}))
+        popup->Init(int(ids.size()));
 }

@@ -14,7 +14,7 @@ public:
 
     Ref<Text> m_Title;
     TemplateRef m_Piece, m_Landing;
-    Ref<Object> m_Pieces; // gets some of them, as far as there is room
+    Ref<Object> m_Pieces;         // gets some of them, as far as there is room
     Ref<PuzzlePicture> m_Picture; // they fly to their places in it
 
 private:

@@ -270,9 +270,9 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
     if (prize >= 1) {
         const Clock& clock = app().clock;
         double end = clock.Game() + LongestCelebration; // even if an effect never ends
-        while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end) co_await NextFrame();
-        Ref<WinCelebration> win = m_IsGuest ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
-        while (win && clock.Game() < end) co_await NextFrame();
+        while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end && !m_PlaysOn) co_await NextFrame();
+        Ref<WinCelebration> win = m_IsGuest || m_PlaysOn ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
+        while (win && clock.Game() < end && !m_PlaysOn) co_await NextFrame();
     }
     (server->*close)();
 }

@@ -47,8 +47,8 @@ void PopupVIPMessage::OpenAll()
     for (const VIPClubVO::Message& message : club->Messages) {
         std::string name = "popup_vip_message_" + std::to_string(message.ID);
         if (message.IsConfirmed || PopupManager::Instance().HasPopup(name)) continue;
-        if (auto* popup =
-                PopupManager::Instance().Open<PopupVIPMessage>({.popup = "popup_vip_message", .name = name, .backgroundClose = false}))
+        if (auto* popup = PopupManager::Instance().Open<PopupVIPMessage>(
+                {.popup = "popup_vip_message", .name = name, .backgroundClose = false, .act = Act::News}))
             popup->Show(message);
     }
 }

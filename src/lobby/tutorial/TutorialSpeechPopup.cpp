@@ -24,6 +24,7 @@ struct Speech {
     std::string look = "popup_TutorialSpeech"; // who speaks
     std::string next;                          // another speech that follows
     std::string popup;                         // opens when he has gone
+    bool inRound = false;                      // it helps the player with a round that waits for him
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
@@ -39,7 +40,8 @@ const Fields<Speech>& FieldsOf(Speech*)
             .Add("lights", &Speech::lights)
             .Add("look", &Speech::look)
             .Add("next", &Speech::next)
-            .Add("popup", &Speech::popup);
+            .Add("popup", &Speech::popup)
+            .Add("inRound", &Speech::inRound);
     return fields;
 }
 
@@ -86,8 +88,8 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         QA::LogError("nobody says " + std::string(name));
         return nullptr;
     }
-    auto* popup =
-        PopupManager::Instance().Open<TutorialSpeechPopup>({.popup = speech->look, .name = speech->name, .backgroundClose = false});
+    auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>(
+        {.popup = speech->look, .name = speech->name, .backgroundClose = false, .act = speech->inRound ? Act::Asked : Act::Hint});
     if (!popup) return nullptr;
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
@@ -155,5 +157,5 @@ void TutorialSpeechPopup::ClosePopup()
     std::string next = std::exchange(m_Next, {}), popup = std::exchange(m_Popup, {});
     _close();
     if (!next.empty()) Say(next);
-    if (!popup.empty()) PopupManager::Instance().OpenFromBundle({.popup = popup});
+    if (!popup.empty()) PopupManager::Instance().OpenFromBundle({.popup = popup, .act = Act::News});
 }

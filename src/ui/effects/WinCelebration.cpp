@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "engine/Mask.h"
 #include "engine/Scene.h"
 #include "ui/RollingAmount.h"
 #include <algorithm>
@@ -68,6 +69,7 @@ void WinCelebration::Register(ComponentTypes& types)
         .Field("amount", &WinCelebration::m_Amount)
         .Field("stage", &WinCelebration::m_Stage)
         .Field("veil", &WinCelebration::m_Veil)
+        .Field("bright", &WinCelebration::m_Bright)
         .Call("OnTap", &WinCelebration::OnTap);
 }
 
@@ -75,6 +77,8 @@ void WinCelebration::Register(ComponentTypes& types)
 void WinCelebration::Start()
 {
     if (m_Steps.empty()) return Leave();
+    if (Object* bright = m_Bright.empty() ? nullptr : object().scene().Find(m_Bright); bright && !bright->Get<SortLayer>())
+        m_Lifted = bright->Add<SortLayer>();
     float seconds = m_Steps.back().seconds;
     for (const WinStep& step : m_Steps)
         if (&step != &m_Steps.back()) seconds += step.seconds / 2;
@@ -128,6 +132,16 @@ void WinCelebration::Leave()
 {
     if (std::exchange(m_Leaving, true)) return;
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, 0.35f).SetOwner(*this).OnComplete([this] { object().Destroy(); });
+}
+
+void WinCelebration::OnDestroy()
+{
+    if (m_Lifted) m_Lifted->Destroy();
+}
+
+void WinCelebration::End()
+{
+    for (WinCelebration* celebration : TheScene().All<WinCelebration>()) celebration->Leave();
 }
 
 void OwnWins::Register(ComponentTypes& types) { types.Add<OwnWins>("OwnWins").Field("win", &OwnWins::m_Wins); }

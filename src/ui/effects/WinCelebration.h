@@ -9,6 +9,7 @@
 
 class Graphic;
 class RollingAmount;
+class SortLayer;
 
 // One step of the ladder that wins climb: data/effect/wins.xml has them all, from the smallest up.
 struct WinStep {
@@ -28,10 +29,14 @@ public:
     Ref<RollingAmount> m_Amount;
     Ref<Object> m_Stage; // where the steps are shown
     Ref<Graphic> m_Veil;
+    std::string m_Bright; // an object that stays before the veil, so that the player can play on
     double m_Win = 0;
     std::vector<WinStep> m_Steps;
 
+    static void End(); // at once: the player plays on
+
     void Start() override;
+    void OnDestroy() override;
     void OnTap();
 
 private:
@@ -39,6 +44,7 @@ private:
     void LeaveAfter(float seconds);
     void Leave();
     Ref<Object> m_Shown;
+    Ref<SortLayer> m_Lifted;
     bool m_Leaving = false;
 };
 

@@ -156,7 +156,8 @@ void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     Breathe();
     GameMachine::onServerRoundOverResponseEvent(e);
     if (!m_IsJackpotRound) return;
-    if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false}))
+    if (auto* popup =
+            PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false, .act = Act::Prize}))
         popup->SetWin(std::exchange(m_JackpotWinAmount, 0) + GetTotalPrize());
 }
 
