@@ -39,7 +39,7 @@ WebReply Backend::Answer(const WebRequest& request)
     if (!entry) return {.body = R"({"status":"error","msg":"no such command"})", .status = request.page == "cmd.php" ? 200 : 404};
 
     using enum Mishaps::What;
-    Mishaps::Mishap mishap = m_World.mishaps.Take(name);
+    Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
     Table answer = mishap.what == Refuse ? Refused("not today") : Carry(call, *entry);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);

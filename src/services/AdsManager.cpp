@@ -3,6 +3,7 @@
 #include "bonuses/HourlyBonusController.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/QA.h"
+#include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
@@ -13,8 +14,10 @@
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Templates.h"
+#include "gameshell/OpenGame.h"
 #include "lobby/LobbyEvents.h"
 #include "models/LobbyModel.h"
+#include "services/ActionLog.h"
 #include "shop/ShopEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
@@ -25,7 +28,8 @@ namespace {
 
 constexpr const char* Source = "local"; // what the backend is told of the network
 constexpr const char *Watched = "success", *Left = "failed";
-constexpr float Quiet = 0.15f; // the music behind an advert
+constexpr float Quiet = 0.15f;           // the music behind an advert
+constexpr double BetweenBigPrizes = 300; // seconds; the rule of big prizes has no pause of its own
 
 using Trigger = AdsManager::Trigger;
 const char* NameOf(Trigger trigger)
@@ -38,6 +42,17 @@ const char* NameOf(Trigger trigger)
 Trigger TriggerOf(std::string_view placement)
 {
     return placement == LobbyModel::UnlockPlacement ? Trigger::unlock_game : ExactEnumValue<Trigger>(placement).value_or(Trigger::jogodo);
+}
+
+
+// The prize is shown, and nothing else wants the player.
+Routine AdvertAfterTheRound(int gameID)
+{
+    auto game = [gameID] { return OpenGame::Game() && OpenGame::Game()->GameID() == gameID ? OpenGame::Game() : nullptr; };
+    co_await Until([game] {
+        return !game() || (game()->Status().phase == Phase::Idle && !game()->AutoMode() && !PopupManager::Instance().HasPopup());
+    });
+    if (game()) AdsManager::Instance().CheckShowInterstitial(Trigger::big_prize, gameID);
 }
 
 }
@@ -78,12 +93,23 @@ AdsManager::AdsManager()
 std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int gameID) const
 {
     auto rule = GetAdsConfigVo(type, trigger);
-    if (!rule || m_Plays || rule->m_LeftTimes <= 0) return nullptr;
-    bool shown = rule->m_LeftTimes < rule->m_TotalTimes,
-         waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + rule->m_CooldownTime;
+    const bool always = rule && rule->m_BigPrize > 0; // as often as there are big prizes
+    if (!rule || m_Plays || (rule->m_LeftTimes <= 0 && !always)) return nullptr;
+    const double pause = always ? BetweenBigPrizes : rule->m_CooldownTime;
+    bool shown = rule->m_LeftTimes < rule->m_TotalTimes, waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + pause;
     bool here =
         rule->m_MachineIdList.empty() || std::ranges::find(rule->m_MachineIdList, std::to_string(gameID)) != rule->m_MachineIdList.end();
     return waits || !here ? nullptr : rule;
+}
+
+void AdsManager::OnRound(const events::ServerRoundOverResponseEvent& event)
+{
+    ++m_Rounds;
+    const IGame* game = OpenGame::Game();
+    auto rule = GetAdsConfigVo(Type::interstitial, Trigger::big_prize);
+    const double bet = game ? double(game->CurrentBet()) * game->Units() : 0;
+    if (rule && bet > 0 && event.totalWin >= bet * rule->m_BigPrize)
+        SocialEngine::Instance().StartRoutine(AdvertAfterTheRound(game->GameID()));
 }
 
 bool AdsManager::HasVideo(std::string_view placement) const { return bool(Open(Type::rewarded_video, TriggerOf(placement), 0)); }
@@ -249,6 +275,7 @@ void RegisterServices(ComponentTypes& types)
         .Call("Collect", &AdVideoPopup::Collect);
 
     AdsManager::Instance();
+    Service<ActionLog>();
     Adverts& adverts = Adverts::Instance();
     adverts.HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
     adverts.PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) {

@@ -38,7 +38,7 @@ public:
 private:
     std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const; // a rule that allows one now
     void OnLogin(const events::SocialLoginEvent&) { m_Rounds = 0, m_HasPaid = false; }
-    void OnRound(const events::ServerRoundOverResponseEvent&) { ++m_Rounds; }
+    void OnRound(const events::ServerRoundOverResponseEvent& event);
     void OnPaid(const events::UIPurchaseComplete&) { m_HasPaid = true; }
     int m_Rounds = 0;       // since the last advert between views
     bool m_HasPaid = false; // who pays isn't interrupted
