@@ -1,50 +1,119 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
+#include "core/SocialEngine.h"
 #include "engine/TestApp.h"
+#include "gameshell/UnlockNewGameView.h"
 #include "lobby/LobbyMachineDownloader.h"
+#include "models/LobbyModel.h"
 #include "practice/PracticeServer.h"
 #include "ui/PopupManager.h"
+#include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <gtest/gtest.h>
+#include <optional>
 #include <thread>
+#include <unistd.h>
 
-// A game that doesn't lie in the program is fetched from its tile.
-TEST(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
-{
+namespace {
+
+namespace fs = std::filesystem;
+
+struct TileDownload : testing::Test {
     PracticeServer practice;
-    TestApp app;
-    RegisterFeatures(app.types);
-    SocialImpl::TheServer().url = practice.Url();
-    app.scene.Load("main");
-    app.Step();
-    auto await = [&](auto condition) { // the server has its own time
-        return app.StepUntil([&] {
+    std::optional<TestApp> app;
+
+    // Signs in, and comes to the lobby.
+    void Open(const App::Settings& settings = TestApp::Headless())
+    {
+        app.emplace(settings);
+        RegisterFeatures(app->types);
+        SocialImpl::TheServer().url = practice.Url();
+        app->scene.Load("main");
+        app->Step();
+        ASSERT_TRUE(Await([&] { return app->Shows("Play"); }));
+        app->Tap("Play");
+        ASSERT_TRUE(Await([] { return AssetManager::Instance().IsReady(); }));
+        PopupManager::Instance().closeAll();
+    }
+
+    bool Await(const std::function<bool()>& condition) // the server has its own time
+    {
+        return app->StepUntil([&] {
             if (condition()) return true;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             return false;
         }, 1000);
-    };
-    ASSERT_TRUE(await([&] { return app.Shows("Play"); }));
-    app.Tap("Play");
-    ASSERT_TRUE(await([] { return AssetManager::Instance().IsReady(); }));
-    PopupManager::Instance().closeAll();
+    }
+};
 
-    auto show = [&](const char* game) { app.Show<LobbyMachineDownloader>("lobby/tiles/downloader")->Init(game); };
+// The game's data, without some files and folders.
+struct SmallData {
+    explicit SmallData(const std::vector<std::string>& without)
+    {
+        fs::create_directories(path);
+        Link(without, "");
+    }
+    ~SmallData() { fs::remove_all(path); }
+
+    const fs::path path = fs::temp_directory_path() / ("small_data_" + std::to_string(getpid()));
+
+private:
+    void Link(const std::vector<std::string>& without, const std::string& folder)
+    {
+        for (const auto& entry : fs::directory_iterator(ProjectData + ("/" + folder))) {
+            std::string name = folder + entry.path().filename().string();
+            if (std::ranges::count(without, name)) continue;
+            bool whole = std::ranges::none_of(without, [&](const std::string& each) { return each.starts_with(name + "/"); });
+            if (whole) fs::create_symlink(fs::absolute(entry.path()), path / name);
+            else fs::create_directory(path / name), Link(without, name + "/");
+        }
+    }
+};
+
+// A game that doesn't lie in the program is fetched from its tile.
+TEST_F(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
+{
+    Open();
+    auto show = [&](const char* game) { app->Show<LobbyMachineDownloader>("lobby/tiles/downloader")->Init(game); };
     show("Nowhere");
-    app.Tap("Download");
-    ASSERT_TRUE(await([&] { return app.Shows("download_failed"); }));
-    app.Step(0.6f);
-    EXPECT_TRUE(app.Shows("Download"));
+    app->Tap("Download");
+    ASSERT_TRUE(Await([&] { return app->Shows("download_failed"); }));
+    app->Step(0.6f);
+    EXPECT_TRUE(app->Shows("Download"));
     PopupManager::Instance().closeAll();
-    app.Find("LOBBY_BUTTON_DOWNLOADER")->Destroy();
-    app.Step();
+    app->Find("LOBBY_BUTTON_DOWNLOADER")->Destroy();
+    app->Step();
 
     show("Game_Asset"); // any bundle will do
-    app.Tap("Download");
-    EXPECT_TRUE(await([&] { return app.Shows("Progress"); }));
-    EXPECT_TRUE(await([&] { return !app.Shows("LOBBY_BUTTON_DOWNLOADER"); }));
+    app->Tap("Download");
+    EXPECT_TRUE(Await([&] { return app->Shows("Progress"); }));
+    EXPECT_TRUE(Await([&] { return !app->Shows("LOBBY_BUTTON_DOWNLOADER"); }));
     EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("game_asset"));
     show("Game_Asset");
-    EXPECT_FALSE(app.Shows("LOBBY_BUTTON_DOWNLOADER")) << "it is there";
+    EXPECT_FALSE(app->Shows("LOBBY_BUTTON_DOWNLOADER")) << "it is there";
+}
+
+TEST_F(TileDownload, AGameThatMustBeFetchedIsAnnouncedAsTheOthersAre)
+{
+    SmallData data({"views/D90E.xml", "bingo/themes/diamond_cave", "art/bingo/themes/diamond_cave"});
+    App::Settings settings = TestApp::Headless();
+    settings.data = data.path.string();
+    Open(settings);
+    ASSERT_TRUE(Await([&] { return app->Shows("90T"); }));
+    ASSERT_FALSE(SocialEngine::Instance().IsViewPrefabExist("D90E"));
+    practice.Script(R"({"level": 3})");
+    Storage::Instance().Level = 3;
+    const LobbyButtonVO* game = UnlockNewGameView::GetGameForLevel();
+    ASSERT_TRUE(game && game->ReferenceID == "D90E");
+    PopupManager::Instance().closeAll();
+    app->Step(1);
+    PopupManager::Instance().Open({.popup = "popup_unlock_game", .force = true});
+    app->Step(3);
+    app->Tap("popup_unlock_game/Buttons/Play");
+    EXPECT_TRUE(Await([&] { return app->Shows("Play Buttons/Play"); }));
+    EXPECT_EQ(SocialEngine::Instance().getCurrentViewName(), "D90E");
+}
+
 }

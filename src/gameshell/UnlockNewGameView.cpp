@@ -17,8 +17,8 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
     const Storage& storage = Storage::Instance();
     if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
         for (const auto& tile : lobby->LobbyButtons())
-            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel &&
-                SocialEngine::Instance().IsViewPrefabExist(tile->ReferenceID))
+            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel && !tile->IsComingSoon() &&
+                SocialEngine::Instance().IsViewExist(tile->ReferenceID))
                 return tile.get();
     return nullptr;
 }
