@@ -1,4 +1,5 @@
 #include "clubs/RegisterClubs.h"
+#include "account/Support.h"
 #include "clubs/ClubSeason.h"
 #include "backend/LoginSteps.h"
 #include "backend/SocialImpl.h"
@@ -25,6 +26,7 @@
 #include "engine/ScrollView.h"
 #include "models/TutorialManager.h"
 #include "ui/ClickBehaviours.h"
+#include "ui/TextPopup.h"
 #include "ui/widgets/UIUserImage.h"
 
 namespace {
@@ -79,6 +81,7 @@ void RegisterClubs(ComponentTypes& types)
     });
     for (const auto& [behaviour, page] : {std::pair{eOnClickBehaviour::open_club, ""}, {eOnClickBehaviour::open_club_event, "EventPage"}})
         ClickBehaviours::Instance().Set(behaviour, [page](const PopupVO&) {
-            if (TutorialManager::Instance().HasLevelFor(TutorialManager::club_system)) SocialEngine::Instance().LoadClubView(page);
+            if (ReadLoginData("is_block_enter_club").Bool()) ShowMessage("club_blocked", [] { OpenSupport(); });
+            else if (TutorialManager::Instance().HasLevelFor(TutorialManager::club_system)) SocialEngine::Instance().LoadClubView(page);
         });
 }

@@ -104,6 +104,7 @@ std::optional<Value> Missions::Collect(std::int64_t id)
     m_State.Set("score", m_State["score"].Int() + task["score"].Int());
     Value rewards = Give(m_World, m_Player, task["reward_items"]);
     Replace(id);
+    m_World.clubs.Share(m_Player, ClubMessage::FinishedDailyMission);
     return rewards;
 }
 

@@ -138,6 +138,7 @@ Value Sales::Credit(const std::string& transaction, const Found& sold)
         m_World.soldChanged = true;
         product.AsTable()->Set("count_down", std::max(0, product["count_down"].Int() - 1));
     }
+    if (product["price"].Number() > 0) m_World.clubs.Share(m_Player, ClubMessage::Purchase);
     return Give(m_World, m_Player, std::move(goods));
 }
 

@@ -63,6 +63,7 @@ std::vector<Message> Seat::Answer(std::string_view command, const Value& keys)
     std::vector<Message> messages = m_Table->Answer(command, keys);
     m_Account->KeepOpenRound(m_Table->OpenWin(), m_Game);
     for (Message& message : std::exchange(m_News, {})) messages.push_back(std::move(message));
+    if (std::ranges::count(messages, "jackpotWin", &Message::command)) m_World.clubs.Share(*m_Account, ClubMessage::WonJackpot);
     return messages;
 }
 

@@ -115,7 +115,8 @@ void ClubLife::Live()
         m_World.clubs.Play(*club, *member, game, double(m_Random.Between(10, 120)));
         if (m_Random.Chance(0.3)) Remark(*member, "won");
         if (m_Random.Chance(0.06))
-            m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 9);
+            m_World.clubs.Post(
+                *club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, Clubs::Gift);
     }
 }
 

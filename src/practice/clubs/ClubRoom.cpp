@@ -83,7 +83,8 @@ void ClubRoom::Show(const Club& club, const ClubMessage& message)
 void ClubRoom::SendAway(const std::string& user)
 {
     if (Leaves(user)) return;
-    After(0, [this, user] { // after the message that says why
+    After(0, [this, user] {                     // after the message that says why
+        if (Get() && Get()->Find(user)) return; // he is back, as the clock stood still without anybody in the room
         for (wire::User* each : m_House.server.UsersNamed(user))
             if (Room().Find(each->id)) m_House.server.Leave(*each, *m_House.server.FindRoom(Zone, Room().name));
     });

@@ -321,6 +321,20 @@ void Clubs::Play(Club& club, ClubMember& member, int game, double won)
     onNumbers(club);
 }
 
+void Clubs::Share(const Account& player, ClubMessage::Type type)
+{
+    const std::string me = std::to_string(player.Id());
+    Club* club = Of(me);
+    const ClubMember* member = club ? club->Find(me) : nullptr;
+    if (member)
+        Post(*club,
+            {.content_type = type,
+                .from_user_id = me,
+                .from_user_name = member->name,
+                .bonus_amount = Gift,
+                .already_collected_bonus_users = {me}});
+}
+
 double Clubs::Collect(Account& player, std::int64_t id)
 {
     Club* club = Of(player);
