@@ -8,6 +8,7 @@
 #include "clubs/chat/ClubChatList.h"
 #include "clubs/chat/UIChatMessage.h"
 #include "clubs/chat/UIClubChatView.h"
+#include "clubs/pages/UIDonationPage.h"
 #include "core/Localization.h"
 #include "engine/Folder.h"
 #include "engine/ScrollView.h"
@@ -147,9 +148,30 @@ TEST_F(Clubs, LiveTheirWholeLife)
     member.Line().Call("donation", Table{{"donation", 1}}, member.Line().LastRoom().get());
     EXPECT_EQ(member.Hear("donation")["message"], "clubDonatedEnough");
 
+    // The next day he may donate again, also if the page is open
+    View().Open("Donation");
+    app.Step(1);
+    const Slider& chooser = *app.scene.First<UIDonationPage>()->m_DonationBar;
+    EXPECT_FALSE(chooser.Interactable());
+    Script(Me(), R"("room": {"end": "day"})");
+    EXPECT_TRUE(Await([&] { return chooser.Interactable(); }));
+    View().ClosePage();
+
+    // Who is there
+    auto isOnline = [&] { return Model().CurrentClub->GetClubMemberInfo(IdOf(newcomer))->IsOnline; };
+    EXPECT_TRUE(isOnline());
+    newcomer.Leave();
+    EXPECT_TRUE(Await([&] { return !isOnline(); }));
+    ASSERT_TRUE(newcomer.EnterRoom("VipClub", notice["roomName"].Text()));
+    EXPECT_TRUE(Await(isOnline));
+
     // An event, played to its last goal; its reward is paid once
+    View().Open("Events");
+    app.Step(1);
     Script(Me(), R"("room": {"play": 5000})");
     ASSERT_TRUE(Await([&] { return Shown(EMessageType::EventCompleted) == 1; }));
+    EXPECT_THAT(app.TextOf("Event/Head/Overview/Points"), testing::HasSubstr("4000 / "));
+    View().ClosePage();
     EXPECT_EQ(Model().Events[0].current_league_points, Model().Events[0].target_league_points);
     ExpectAgreement("played");
     coins = Storage::Instance().Coins;
