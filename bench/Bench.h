@@ -21,6 +21,9 @@ inline void Memory(benchmark::State& state, double megabytes, double there = 0)
     state.counters["there"] = there;
 }
 
+// For what is measured as a part of a whole: shown in percent in place of the time.
+inline void Share(benchmark::State& state, double share) { state.counters["share"] = share; }
+
 // Bytes handled by each turn of the loop; shown as MB/s.
 inline void Handled(benchmark::State& state, std::size_t bytes) { state.SetBytesProcessed(state.iterations() * std::int64_t(bytes)); }
 

@@ -52,12 +52,14 @@ struct Machine {
         app.Step(0);
         const bingo::Machine& rules = BingoMachine::GetInstance()->Board().Rules();
         auto numbers = bingo::DealCards(rules, 1);
-        Events::Instance().Raise(events::ServerLoginEvent(
-            Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(numbers.begin(), numbers.end()))}, {"cardQtd", rules.cards}}));
-        for (int i = 0; i < rules.balls; ++i) balls.push_back(numbers[std::size_t(i * 2)]);
+        events::ServerLoginEvent login;
+        login.cardNumbers.assign(numbers.begin(), numbers.end());
+        login.cardQtd = rules.cards;
+        Events::Instance().Raise(login);
+        for (int i = 0; i < rules.balls; ++i) draw.numbers.push_back(numbers[std::size_t(i * 2)]);
     }
-    void Draw() { Events::Instance().Raise(events::ServerSpinEvent(Table{{"numbers", Value::ArrayOf(balls)}})); }
-    std::vector<int> balls;
+    void Draw() { Events::Instance().Raise(draw); }
+    events::ServerSpinEvent draw;
 };
 
 // Genie's Wish: each ball is looked for on twenty small cards and on the large one.
@@ -65,14 +67,15 @@ void MarkTwenty(benchmark::State& state)
 {
     Machine machine("views/RerurOrov");
     auto& ball = *machine.app.templates.Create("bingo/engine/ball", nullptr)->Get<BingoBall>();
+    const std::vector<int>& balls = machine.draw.numbers;
     std::size_t next = 0;
     for (auto _ : state) {
-        if (next % machine.balls.size() == 0) {
+        if (next % balls.size() == 0) {
             state.PauseTiming();
             machine.Draw();
             state.ResumeTiming();
         }
-        ball.m_BallNumber = machine.balls[next++ % machine.balls.size()];
+        ball.setNumber(balls[next++ % balls.size()], false, false);
         Events::Instance().Raise(events::GPBallMoveEvent(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}}));
     }
 }

@@ -5,6 +5,7 @@
 #include "core/SocialEngine.h"
 #include "core/events/Views.h"
 #include "engine/App.h"
+#include "engine/Control.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
@@ -24,6 +25,7 @@
 namespace {
 
 constexpr std::string_view NotEntered = "not-entered:"; // and then the game's name
+constexpr double Frame = 1 / 60.;
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -42,7 +44,13 @@ double Computed() // seconds, by all threads
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-// The program that is started: plays a first evening, or comes back to one, and says how long each step took.
+void Say(std::string_view what, double value)
+{
+    std::printf("%.*s %f\n", int(what.size()), what.data(), value);
+    std::fflush(stdout);
+}
+
+// The program that is started. It plays one of the evenings below and says what it measured.
 struct Evening : Tracked {
     explicit Evening(const std::string& home) : practice({.folder = home + "/practice"}), app({.home = home})
     {
@@ -54,14 +62,14 @@ struct Evening : Tracked {
         Events::Instance().AddListener(*this, &Evening::OnEnter);
     }
 
-    void Frame() { app.Step(app.drawing.NextFrame()); }
+    void NextFrame() { app.Step(app.drawing.NextFrame()); }
     void Frames(double seconds)
     {
-        for (double end = Now() + seconds; Now() < end;) Frame();
+        for (double end = Now() + seconds; Now() < end;) NextFrame();
     }
     template<class F> double Until(F there)
     {
-        for (double end = Now() + 20; !there() && Now() < end;) Frame();
+        for (double end = Now() + 20; !there() && Now() < end;) NextFrame();
         return Now();
     }
     double Until(const char* name)
@@ -75,17 +83,37 @@ struct Evening : Tracked {
         app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
         app.input.Up(1);
     }
-    double Rest() // what a frame costs, in the quietest moment
+    void Play(const char* result)
     {
-        Frames(2);
-        double least = 1;
-        for (int round = 0; round < 20; ++round) {
-            double before = Computed();
-            for (int i = 0; i < 10; ++i) Frame();
-            least = std::min(least, (Computed() - before) / 10);
-        }
-        return least;
+        practice.Script(result);
+        Until([&] {
+            Object* play = app.scene.Find("Play Buttons/Play");
+            return play && play->Get<Control>()->Interactable();
+        });
+        Tap("Play Buttons/Play");
     }
+
+    // The share of a core that the screen needs while nobody touches it.
+    void SayRest(std::string_view screen)
+    {
+        Frames(1.5);
+        double before = Computed();
+        int frames = 0;
+        for (double end = Now() + 3; Now() < end; ++frames) NextFrame();
+        Say(screen, (Computed() - before) / frames / Frame);
+    }
+    // The share of frames for which the game's thread computes longer than a screen shows one.
+    void SayLate(std::string_view what, double seconds)
+    {
+        int frames = 0, late = 0;
+        for (double end = Now() + seconds; Now() < end; ++frames) {
+            double before = Worked();
+            NextFrame();
+            late += Worked() - before > Frame;
+        }
+        Say(what, double(late) / frames);
+    }
+
     void OnEnter(const events::UIEnterGame&) { entered = true; }
     template<class F> void Hurry(F there) // a second passes in ten frames, five times as fast as for the server
     {
@@ -103,7 +131,7 @@ struct Evening : Tracked {
             entered = false;
             house.LoadGameView(view.name, view.GameID);
             Hurry([&] { return entered; });
-            if (!entered) std::printf("%s%s 1\n", NotEntered.data(), view.name.c_str());
+            if (!entered) Say(std::string(NotEntered) + view.name, 1);
             for (int i = 0; i < 20; ++i) app.Step(0.1f);
             house.loadView(SocialEngine::VIEW_LOBBY);
             Hurry([&] { return house.getCurrentViewName() == SocialEngine::VIEW_LOBBY; });
@@ -116,92 +144,131 @@ struct Evening : Tracked {
     bool entered = false;
 };
 
-std::map<std::string, double> results; // what the evenings said, until it is used up
+// The evenings
 
-// Plays two evenings when their results are used up.
-double Played(const std::string& what)
+void First(Evening& evening, double began)
 {
-    if (!results.contains(what)) {
+    Say("sign-in", evening.Until("Ways In/Play") - began);
+    evening.Tap("Ways In/Play");
+    evening.Until("Lobby");
+    evening.Frames(1);
+    evening.practice.Script(R"({"as": "settled"})");
+}
+
+void Next(Evening& evening, double began)
+{
+    Say("lobby", evening.Until("90T/Art") - began);
+    evening.Frames(1);
+    for (const char* close : {"Close", "Collect", "Close"}) evening.Tap(close), evening.Frames(0.7);
+    double tapped = Now();
+    evening.Tap("90T/Art");
+    Say("machine", evening.Until([&] { return evening.entered; }) - tapped);
+}
+
+void Quiet(Evening& evening, double)
+{
+    evening.Until("90T/Art");
+    evening.Frames(1);
+    for (const char* close : {"Close", "Collect", "Close"}) evening.Tap(close), evening.Frames(0.7);
+    evening.SayRest("lobby-rests");
+    evening.Tap("90T/Art");
+    evening.Until([&] { return evening.entered; });
+    evening.SayRest("machine-rests");
+    evening.Play(R"({"coins": 500000, "result": {"misses": "bingo"}})");
+    evening.Until("Balls/Collect");
+    evening.SayRest("offer-rests");
+    evening.Tap("Balls/Collect");
+    evening.Frames(1);
+    evening.Play(R"({"result": {"wins": "bingo"}})");
+    evening.SayLate("great-win", 10);
+}
+
+void Long(Evening& evening, double)
+{
+    evening.Hurry([&] { return evening.app.scene.Find("Ways In/Play") != nullptr; });
+    evening.Tap("Ways In/Play");
+    evening.Hurry([&] { return evening.app.scene.Find("Lobby") != nullptr; });
+    evening.practice.Script(R"({"level": 60, "coins": 9000000, "chips": 500})");
+    for (const char* times : {"memory-once", "memory-twice"}) {
+        evening.OpenEveryGame();
+        Say(times, MemoryInUse());
+    }
+}
+
+constexpr std::pair<std::string_view, void (*)(Evening&, double began)> Evenings[] = {
+    {"first", First}, {"next", Next}, {"quiet", Quiet}, {"long", Long}};
+
+// The benchmarks: each takes the next value that an evening has told, so many share one.
+
+std::map<std::string, std::vector<double>> told;
+
+double Told(const std::string& what, std::initializer_list<const char*> evenings)
+{
+    if (told[what].empty()) {
         char program[4096] = {}, home[] = "/tmp/evening-XXXXXX";
         if (readlink("/proc/self/exe", program, sizeof program - 1) < 0 || !mkdtemp(home)) return 0;
-        for (const char* evening : what.starts_with("memory") ? std::vector{"long"} : std::vector{"first", "next"}) {
-            double began = Now(), value = 0;
-            std::FILE* told = popen(
-                ("SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " 2>/dev/null").c_str(), "r");
+        for (const char* evening : evenings) {
+            std::string command = "SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " " +
+                std::to_string(Now()) + " 2>/dev/null";
+            std::FILE* says = popen(command.c_str(), "r");
             char name[64];
-            while (told && std::fscanf(told, "%63s %lf", name, &value) == 2) results[name] = value > began ? value - began : value;
-            if (told) pclose(told);
+            double value = 0;
+            while (says && std::fscanf(says, "%63s %lf", name, &value) == 2) told[name].push_back(value);
+            if (says) pclose(says);
         }
         std::filesystem::remove_all(home);
     }
-    auto result = results.extract(what);
-    return result ? result.mapped() : 0;
+    std::vector<double>& values = told[what];
+    if (values.empty()) return 0;
+    double value = values.back();
+    values.pop_back();
+    return value;
 }
 
-void Feel(benchmark::State& state, const char* what)
+void Waits(benchmark::State& state, const char* what)
 {
     for (auto _ : state) {
-        double seconds = Played(what);
+        double seconds = Told(what, {"first", "next"});
         if (seconds <= 0) return state.SkipWithError("the evening ended early");
         state.SetIterationTime(seconds);
     }
 }
-BENCHMARK_CAPTURE(Feel, sign_in, "sign-in")->Name("process start to the sign-in screen")->UseManualTime()->Iterations(1);
-BENCHMARK_CAPTURE(Feel, lobby, "lobby")->Name("process start to the lobby of a known player")->UseManualTime()->Iterations(1);
-BENCHMARK_CAPTURE(Feel, machine, "machine")->Name("a tap on a game until it can be played")->UseManualTime()->Iterations(1);
-BENCHMARK_CAPTURE(Feel, sign_in_rests, "sign-in-rests")
-    ->Name("a frame of the sign-in screen at rest, with its pixels")
-    ->UseManualTime()
-    ->Iterations(1);
-BENCHMARK_CAPTURE(Feel, lobby_rests, "lobby-rests")->Name("the same of the lobby")->UseManualTime()->Iterations(1);
-BENCHMARK_CAPTURE(Feel, machine_rests, "machine-rests")->Name("the same of a machine")->UseManualTime()->Iterations(1);
+#define WAITS(name, what, label) BENCHMARK_CAPTURE(Waits, name, what)->Name(label)->UseManualTime()->Iterations(1)->Repetitions(3)
+WAITS(sign_in, "sign-in", "process start to the sign-in screen");
+WAITS(lobby, "lobby", "process start to the lobby of a known player");
+WAITS(machine, "machine", "a tap on a game until it can be played");
+
+void Shares(benchmark::State& state, const char* what)
+{
+    double share = Told(what, {"first", "quiet"});
+    for (auto _ : state) Share(state, share);
+}
+#define SHARES(name, what, label) BENCHMARK_CAPTURE(Shares, name, what)->Name(label)->Iterations(1)->Repetitions(1)
+SHARES(lobby_rests, "lobby-rests", "share of a core that the lobby needs while nobody touches it");
+SHARES(machine_rests, "machine-rests", "the same of a machine");
+SHARES(offer_rests, "offer-rests", "the same while an extra ball is on offer");
+SHARES(great_win, "great-win", "share of late frames in a great win");
 
 void LongEvening(benchmark::State& state, const char* what)
 {
-    static std::map<std::string, double> known; // it is long: once is enough
-    if (!known.contains(what)) known[what] = Played(what);
+    double memory = Told(what, {"long"});
     std::string closed;
-    for (auto& [said, times] : results)
+    for (auto& [said, times] : told)
         if (said.starts_with(NotEntered)) closed += " " + said.substr(NotEntered.size());
     for (auto _ : state) {
         if (!closed.empty()) return state.SkipWithError(("these games didn't open:" + closed).c_str());
-        Memory(state, known[what]);
+        Memory(state, memory);
     }
 }
-BENCHMARK_CAPTURE(LongEvening, once, "memory-once")->Name("memory after an evening that opened every game")->Iterations(1);
-BENCHMARK_CAPTURE(LongEvening, twice, "memory-twice")->Name("the same after the second time")->Iterations(1);
+BENCHMARK_CAPTURE(LongEvening, once, "memory-once")->Name("memory after an evening that opened every game")->Iterations(1)->Repetitions(1);
+BENCHMARK_CAPTURE(LongEvening, twice, "memory-twice")->Name("the same after the second time")->Iterations(1)->Repetitions(1);
 
 }
 
-int PlayEvening(const std::string& home, std::string_view which)
+int PlayEvening(const std::string& home, std::string_view which, double began)
 {
-    auto say = [](const char* what, double seconds) { std::printf("%s %f\n", what, seconds); };
     Evening evening(home);
-    if (which == "long") {
-        evening.Hurry([&] { return evening.app.scene.Find("Ways In/Play") != nullptr; });
-        evening.Tap("Ways In/Play");
-        evening.Hurry([&] { return evening.app.scene.Find("Lobby") != nullptr; });
-        evening.practice.Script(R"({"level": 60, "coins": 9000000, "chips": 500})");
-        for (const char* times : {"memory-once", "memory-twice"}) {
-            evening.OpenEveryGame();
-            say(times, MemoryInUse());
-        }
-    } else if (which == "first") {
-        say("sign-in", evening.Until("Ways In/Play"));
-        say("sign-in-rests", evening.Rest());
-        evening.Tap("Ways In/Play");
-        evening.Until("Lobby");
-        evening.Frames(1);
-    } else {
-        say("lobby", evening.Until("90T/Art"));
-        evening.Frames(1);
-        for (const char* close : {"Close", "Collect", "Close"}) evening.Tap(close), evening.Frames(0.7);
-        say("lobby-rests", evening.Rest());
-        double tapped = Now();
-        evening.Tap("90T/Art");
-        say("machine", evening.Until([&] { return evening.entered; }) - tapped);
-        say("machine-rests", evening.Rest());
-    }
-    std::fflush(stdout);
+    for (auto [name, play] : Evenings)
+        if (name == which) play(evening, began);
     std::_Exit(0);
 }

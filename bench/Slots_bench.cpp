@@ -35,16 +35,17 @@ void Rolls(benchmark::State& state)
     app.templates.Create("views/UnderWater", nullptr);
     app.Step(0);
     const slots::Machine& machine = Rules(89);
-    std::vector<int> icons(std::size_t(machine.CellCount()), 3);
-    Value reply = Table{{"icons", Value::ArrayOf(icons)}};
+    events::ServerSpinEvent spin;
+    spin.icons.assign(std::size_t(machine.CellCount()), 3);
+    spin.win = 1000;
+    spin.reply = Table{{"icons", Value::ArrayOf(spin.icons)}};
     auto rolls = [&] {
         auto* open = app.scene.Root().GetBelow<SlotMachine>();
         return open && open->m_Reels.size() == 5 && open->m_Reels[0]->Rolling();
     };
     int frame = 0;
     for (auto _ : state) {
-        if (frame++ % 600 == 0)
-            Events::Instance().Raise(events::ServerSpinEvent(Table{{"icons", Value::ArrayOf(icons)}, {"win", 1000.0}, {"reply", reply}}));
+        if (frame++ % 600 == 0) Events::Instance().Raise(spin);
         app.Step(1.f / 60);
         if (frame == 1 && !rolls()) return state.SkipWithError("nothing rolls");
     }

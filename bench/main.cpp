@@ -22,6 +22,13 @@ std::string MemoryText(double megabytes)
     return text;
 }
 
+std::string ShareText(double share)
+{
+    char text[32];
+    std::snprintf(text, sizeof text, "%.1f %%", share * 100);
+    return text;
+}
+
 // Fills up to the column's width in letters, not bytes.
 void Cell(const std::string& text, int width)
 {
@@ -43,7 +50,7 @@ public:
     {
         for (const Run& run : runs) {
             if (run.error_occurred) std::printf("%-62s %s\n", run.run_name.function_name.c_str(), run.error_message.c_str());
-            else if (run.aggregate_name == "median") Line(run);
+            else if (run.aggregate_name == "median" || run.repetitions == 1) Line(run);
         }
         std::fflush(stdout);
     }
@@ -57,12 +64,13 @@ private:
 
     static void Line(const Run& run)
     {
+        auto share = run.counters.find("share");
         double size = Counter(run, "MB"), there = Counter(run, "there");
         // whatever else runs here
         double time = run.run_name.time_type == "manual_time" ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
         double seconds = time / benchmark::GetTimeUnitMultiplier(run.time_unit);
         std::printf("%-62s", run.run_name.function_name.c_str());
-        Cell(size ? MemoryText(size) : TimeText(seconds), 12);
+        Cell(share != run.counters.end() ? ShareText(share->second) : size ? MemoryText(size) : TimeText(seconds), 12);
         Cell(!there ? "" : size ? MemoryText(there) : TimeText(there), 12);
         if (there) std::printf("%8.1fx", there / (size ? size : seconds));
         if (double speed = Counter(run, "bytes_per_second")) std::printf("%21s%.0f MB/s", "", speed / 1e6);
@@ -72,14 +80,14 @@ private:
 
 }
 
-int StartFor(const std::string& kind);                            // Start_bench.cpp
-int PlayEvening(const std::string& home, std::string_view which); // Felt_bench.cpp
+int StartFor(const std::string& kind);                                          // Start_bench.cpp
+int PlayEvening(const std::string& home, std::string_view which, double began); // Felt_bench.cpp
 
 int main(int count, char** arguments)
 {
     SetLogFilter(LogLevel::Error); // the table is what counts
     if (count == 3 && std::string(arguments[1]) == "--start") return StartFor(arguments[2]);
-    if (count == 4 && std::string(arguments[1]) == "--play") return PlayEvening(arguments[2], arguments[3]);
+    if (count == 5 && std::string(arguments[1]) == "--play") return PlayEvening(arguments[2], arguments[3], std::atof(arguments[4]));
     std::vector<std::string> texts{arguments[0], "--benchmark_repetitions=5", "--benchmark_min_time=0.1"};
     for (int i = 1; i < count; ++i)
         texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);

@@ -9,19 +9,9 @@
 #include <cmath>
 
 namespace {
-constexpr double soon = 1e-5;        // frames add up as floats: what is so near has come
-constexpr int mostStates = 100;      // entered in one frame: states without length may lead in a circle
-constexpr int deepest = 8;           // animations that play one another
-constexpr float drifting = 1 / 20.f; // seconds between the steps of what barely moves
-
-// The least that the eye sees of such a step. A screen at rest costs little when only what moves more is drawn in every frame.
-float LeastSeen(const Property* property)
-{
-    using namespace properties;
-    if (property == &rotation) return 0.25f;
-    if (property == &x || property == &y || property == &position) return 1;
-    return property == &scale ? 0.002f : 0.01f;
-}
+constexpr double soon = 1e-5;   // frames add up as floats: what is so near has come
+constexpr int mostStates = 100; // entered in one frame: states without length may lead in a circle
+constexpr int deepest = 8;      // animations that play one another
 }
 
 void Animator::Register(ComponentTypes& types)
@@ -188,14 +178,7 @@ void Animator::Show(const Layer& layer)
             if (own == m_Borrowed.end()) continue;
             std::copy(own->values, own->values + 4, values.begin());
         } else {
-            auto at = [&](float when) { return line.curve->ValuesAt(line.loop && line.length > 0 ? std::fmod(when, line.length) : when); };
-            values = at(time);
-            if (layer.state->loop) {
-                float step = std::floor(time / drifting) * drifting;
-                Curve::Values from = at(step), to = at(step + drifting);
-                auto unseen = [least = LeastSeen(line.property)](float one, float other) { return std::abs(one - other) < least; };
-                if (std::equal(from.begin(), from.begin() + line.curve->Numbers(), to.begin(), unseen)) values = from;
-            }
+            values = line.curve->ValuesAt(line.loop && line.length > 0 ? std::fmod(time, line.length) : time);
             if (line.curve->Numbers() == 1) values[1] = values[0]; // "1.2" scales both ways
         }
         line.property->write(*line.target, values.data());

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr std::size_t MostBoxes = 24;
+constexpr std::size_t MostBoxes = 48;
 constexpr double WorthABox = 64 * 64; // pixels that two boxes spare against one around both
 constexpr std::uint32_t LookAhead = 48;
 

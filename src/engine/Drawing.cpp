@@ -1,5 +1,6 @@
 #include "engine/Drawing.h"
 #include "engine/App.h"
+#include "engine/Beat.h"
 #include "engine/Canvas.h"
 #include "engine/Control.h"
 #include "engine/DrawList.h"
@@ -36,7 +37,8 @@ struct Drawing::Work {
 // One pass through the scene, from the back to the front.
 class Drawing::Walk {
 public:
-    Walk(Work& work, Scene& scene, bool still) : m_Work(work), m_List(work.list), m_Scale(scene.PixelsPerUnit()), m_AsStill(still)
+    Walk(Work& work, Scene& scene, bool still, Beat beat)
+        : m_Work(work), m_List(work.list), m_Scale(scene.PixelsPerUnit()), m_AsStill(still), m_Beat(beat)
     {
         Vec2 middle = scene.ToScreen({});
         m_Screen = {m_Scale, 0, 0, -m_Scale, middle.x, middle.y};
@@ -182,7 +184,9 @@ private:
             to.tx += std::round(at.x) - at.x;
             to.ty += std::round(at.y) - at.y;
         }
-        std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha)), own = tint | 0xffffff;
+        std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha));
+        Drift(*graphic.m_Mesh, to, tint, graphic.m_Light);
+        std::uint32_t own = tint | 0xffffff;
         DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255),
             std::uint8_t(std::clamp(graphic.m_Brightness * tone.brightness, 0.f, 3.98f) * 64)};
         std::uint32_t first = 0;
@@ -194,6 +198,38 @@ private:
             if (against == 0 && &clip != &m_Whole) m_List.Cut(before, clip);
             first = run.end;
         }
+    }
+
+    // What moves by less than anybody sees stays as it was drawn, until everything of that kind takes its next step.
+    void Drift(Mesh& mesh, Transform& to, std::uint32_t& tint, bool light) const
+    {
+        Vec2 size = mesh.m_Bounds.Size() * m_Scale;
+        bool large = size.x * size.y > m_Whole.right * m_Whole.bottom / 16,
+             steps = m_Beat == Beat::All || (m_Beat == Beat::Small && !large);
+        float least = (light ? 3 : 0.7f) * (large ? 2 : 1); // pixels; lights have soft edges
+        if (!steps && Near(mesh.m_LastTint, tint) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least)) {
+            to = mesh.m_LastPlace;
+            tint = mesh.m_LastTint;
+        }
+        mesh.m_LastPlace = to;
+        mesh.m_LastTint = tint;
+    }
+
+    static bool Near(std::uint32_t tint, std::uint32_t other)
+    {
+        constexpr int least = 5;
+        for (int shift = 0; shift < 32; shift += 8)
+            if (std::abs(int(tint >> shift & 255) - int(other >> shift & 255)) >= least) return false;
+        return true;
+    }
+
+    static bool Near(const Transform& one, const Transform& other, const Rect& rect, float least)
+    {
+        for (Vec2 corner : {rect.Min(), {rect.Right(), rect.y}, {rect.x, rect.Top()}, {rect.Right(), rect.Top()}}) {
+            Vec2 way = one(corner) - other(corner);
+            if (std::max(std::abs(way.x), std::abs(way.y)) >= least) return false;
+        }
+        return true;
     }
 
     // Pictures and characters are painted for one scale. While it changes, they may be shown somewhat larger or much smaller.
@@ -240,6 +276,7 @@ private:
     DrawList& m_List;
     float m_Scale;
     bool m_AsStill;
+    Beat m_Beat;
     const Graphic* m_Behind = nullptr; // while what is visited is expected to lie behind this one
     std::vector<Graphic*> m_Hidden;    // what did, and hasn't been built
     Transform m_Screen;
@@ -284,7 +321,7 @@ void Drawing::Frame()
     if (!m_App.settings.window) return;
     Canvas* canvas = Open();
     if (!canvas) return;
-    Collect();
+    Collect(false, BeatOf(m_App.clock));
     if (m_Work->atlas.Paint(*canvas) || m_Work->window->TakeUncovered()) m_Work->changes.Forget();
     if (auto changed = m_Work->changes.Since(m_Work->list); !changed.empty()) canvas->Show(m_Work->list, changed);
     if (m_Work->list.quads) m_Work->window->Reveal();
@@ -295,9 +332,9 @@ void Drawing::Frame()
     }
 }
 
-const DrawList& Drawing::Collect() { return Collect(false); }
+const DrawList& Drawing::Collect() { return Collect(false, Beat::All); }
 
-const DrawList& Drawing::Collect(bool settled)
+const DrawList& Drawing::Collect(bool settled, Beat beat)
 {
     Work& work = *m_Work;
     ++work.pictures.frame;
@@ -305,7 +342,7 @@ const DrawList& Drawing::Collect(bool settled)
     work.list.width = int(work.screen.x);
     work.list.height = int(work.screen.y);
     work.pictures.SetScreenScale(m_App.scene.PixelsPerUnit());
-    Walk(work, m_App.scene, settled);
+    Walk(work, m_App.scene, settled, beat);
     return work.list;
 }
 
@@ -316,7 +353,7 @@ Bitmap Drawing::Picture(int width, int height)
     Vec2 screen = m_Work->screen;
     if (width > 0 && height > 0) SetScreenSize(width, height);
     m_App.scene.FitScreen();
-    Collect(true);
+    Collect(true, Beat::All);
     m_Work->atlas.Paint(*canvas);
     Bitmap picture = canvas->Picture(m_Work->list);
     m_Work->screen = screen;

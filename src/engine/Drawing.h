@@ -6,6 +6,7 @@
 #include <string_view>
 
 class App;
+enum class Beat;
 class Canvas;
 class Fonts;
 class Palette;
@@ -48,7 +49,7 @@ private:
     class Walk;
     struct Work;
     Canvas* Open();
-    const DrawList& Collect(bool settled); // settled: as if everything had stood like this for a while
+    const DrawList& Collect(bool settled, Beat beat); // settled: as if everything had stood like this for a while
     App& m_App;
     std::unique_ptr<Work> m_Work;
 };

@@ -122,6 +122,7 @@ void Mesh::AddSliced(const Sprite& sprite, const Rect& place, Color color, bool 
     std::uint32_t packed = PackColor(color);
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column) {
+            if (picture.hollow && row == 1 && column == 1) continue;
             Rect to{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
             Rect of{u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]};
             if (flip) to.x = place.x + place.Right() - to.Right();

@@ -69,6 +69,8 @@ private:
     std::vector<Run> m_Runs;
     std::vector<std::shared_ptr<const void>> m_Held;
     bool m_Solid = false;
+    Transform m_LastPlace; // on the screen, as it was drawn last, and with this tint
+    std::uint32_t m_LastTint = 0;
 };
 
 std::uint32_t PackColor(Color color); // red in the lowest byte

@@ -1,5 +1,6 @@
 #include "engine/Particles.h"
 #include "engine/App.h"
+#include "engine/Beat.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Mesh.h"
@@ -41,6 +42,7 @@ void Particles::Burst() { Throw(m_Count); }
 
 void Particles::Throw(int count)
 {
+    if (count < 1) return;
     Random& random = app().random;
     auto any = [&](Vec2 range) { return random.Between(range.x, range.y); };
     for (; count > 0 && m_Thrown.size() < most; --count) {
@@ -63,15 +65,17 @@ void Particles::Throw(int count)
 void Particles::Update()
 {
     float seconds = app().clock.Delta();
-    if (m_Streaming && m_Rate > 0) {
-        m_Due += seconds * m_Rate;
+    bool drift = m_Gravity == 0 && m_Speed.y <= std::max(60.f, m_Size.x * 1.3f); // large ones are soft
+    bool steps = !drift || BeatOf(app().clock) != Beat::None;
+    if (m_Streaming && m_Rate > 0) m_Due += seconds * m_Rate;
+    if (steps && m_Due >= 1) {
         Throw(int(m_Due));
         m_Due -= std::floor(m_Due);
     }
     if (m_Thrown.empty()) return;
     for (Particle& each : m_Thrown) each.age += seconds;
     std::erase_if(m_Thrown, [](const Particle& each) { return each.age >= each.life; });
-    Changed();
+    if (steps || m_Thrown.empty()) Changed();
     if (m_Thrown.empty() && (m_Rate <= 0 || !m_Streaming)) onEnd.Tell(*this);
 }
 

@@ -201,6 +201,8 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
             s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y)
             throw std::runtime_error("data-slice must be four widths inside the picture");
         picture->sliced = true;
+        std::string middle;
+        picture->hollow = slice >> middle && middle == "hollow";
     }
     if (std::istringstream room(root.attribute("data-room").value()); room.peek() != EOF) {
         auto& r = picture->room;

@@ -34,8 +34,8 @@ struct Picture {
     std::string name;
     Vec2 size; // of one frame, in canvas units, with the room around it
     int columns = 1, rows = 1;
-    Borders slice; // what keeps its size when the picture is stretched
-    bool sliced = false;
+    Borders slice;                                         // what keeps its size when the picture is stretched
+    bool sliced = false, hollow = false;                   // hollow: there is nothing between the slices
     Borders room;                                          // what is painted beyond the rectangle that shows it: a raised sword
     float detail = std::numeric_limits<float>::infinity(); // most pixels for each unit: bundles for small devices limit it
     std::shared_ptr<const Svg> svg;

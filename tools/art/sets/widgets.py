@@ -173,12 +173,15 @@ def lights():
     for i, shape in enumerate(shapes):
         with p.at(i * 48): p.add(shape, (WHITE, "#D8D8D8"))
     yield "confetti", p
-    for name, color, place, stops in (("ui/vignette", NIGHT, "232 0 0 128 200 96", ((0, 0.45), (0.38, 0.75), (0.85, 1))),
-                                      ("effects/edge_glow", WHITE, "250 0 0 134 200 100", ((0, 0.74), (0.12, 0.84), (0.4, 0.95), (0.62, 1)))):
-        p = Picture(400, 200)
-        place = f'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="matrix({place})"'
-        p.add(rect(0, 0, 400, 200), p.gradient("radialGradient", place, [(color, a, at) for a, at in stops]))
-        yield name, p
+    p = Picture(400, 200)
+    place = 'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="matrix(232 0 0 128 200 96)"'
+    p.add(rect(0, 0, 400, 200), p.gradient("radialGradient", place, [(NIGHT, a, at) for a, at in ((0, 0.45), (0.38, 0.75), (0.85, 1))]))
+    yield "ui/vignette", p
+    p = Picture(240, 240, "100 100 100 100 hollow")                  # light that comes in from all edges: frames, each over a wider one
+    for i in range(1, 25):
+        wide = i * 4
+        p.add(rect(wide / 2 - 30, wide / 2 - 30, 300 - wide, 300 - wide, 130 - wide / 2), "none", WHITE, wide + 60, round(0.084 * (1 - i / 25), 3))
+    yield "effects/edge_glow", p
 
 
 def small_things():
@@ -328,7 +331,7 @@ def pictures():
     yield "ui/arrow", white(128, 128, path("M20 50H62V30Q62 18 72 26L112 57Q120 64 112 71L72 102Q62 110 62 98V78H20Q12 78 12 70V58Q12 50 20 50Z"))
     p = Picture(96, 96); p.add(path("M34 18L64 48L34 78"), "none", WHITE, 18); yield "ui/chevron", p
     p = Picture(128, 128); p.add(circle(64, 64, 58), "none", WHITE, 12); yield "ui/ring", p
-    p = Picture(96, 96, "36 36 36 36"); p.add(rect(4, 4, 88, 88, 26), "none", WHITE, 8); yield "ui/rounded_outline", p
+    p = Picture(96, 96, "36 36 36 36 hollow"); p.add(rect(4, 4, 88, 88, 26), "none", WHITE, 8); yield "ui/rounded_outline", p
     yield "ui/circle", white(128, 128, circle(64, 64, 64))
     yield "ui/square", white(32, 32, rect(0, 0, 32, 32), slices="8 8 8 8")
     yield "ui/rounded", white(96, 96, rect(0, 0, 96, 96, 28), slices="32 32 32 32")
