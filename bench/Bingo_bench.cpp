@@ -76,7 +76,7 @@ void MarkTwenty(benchmark::State& state)
             state.ResumeTiming();
         }
         ball.setNumber(balls[next++ % balls.size()], false, false);
-        Events::Instance().Raise(events::GPBallMoveEvent(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}}));
+        Events::Instance().Raise(events::GPBallMoveEvent(ball));
     }
 }
 BENCHMARK(MarkTwenty)->Name("a ball marked on 20 cards and the large one")->Unit(benchmark::kMillisecond);

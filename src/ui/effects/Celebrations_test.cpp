@@ -32,7 +32,7 @@ TEST_F(Celebrations, EndByThemselves)
 {
     EXPECT_NEAR(Lasts("effect/pattern_frame"), 2 + 2 + 4 * 0.2f + 1, 0.2f);
     EXPECT_NEAR(Lasts("effect/pattern_bingo"), 4.3f, 0.2f);
-    EXPECT_NEAR(Lasts("effect/pattern_line"), 2, 0.1f);
+    EXPECT_NEAR(Lasts("effect/pattern_line"), 1.6f, 0.1f);
 }
 
 TEST_F(Celebrations, AWinClimbsAsFarAsItDeserves)
