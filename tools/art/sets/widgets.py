@@ -114,6 +114,13 @@ def podium():
     return p
 
 
+def tile_shade():
+    """Over the foot of a tile, as round as its frame: the game's name is read on it."""
+    p = Picture(500, 212)
+    p.add(path("M0 0H500V144A68 68 0 0 1 432 212H68A68 68 0 0 1 0 144Z"), [(NIGHT, 0, 0), (NIGHT, 0.55, 0.55), (NIGHT, 0.85, 1)])
+    return p
+
+
 def ribbon(width, height, color, tail, wave):
     p = Picture(width, height, f"{tail + 22} 0 {tail + 22} 0", ink=tint(color, -62))
     body = height - 18
@@ -319,6 +326,7 @@ def pictures():
     yield "ui/gift_stage", gift_stage()
     yield "ui/stage_frame", stage_frame()
     yield "ui/podium", podium()
+    yield "ui/tile_shade", tile_shade()
     yield "ui/ribbon", ribbon(220, 92, "{amber}", 34, 17)
     yield "ui/title_ribbon", ribbon(320, 136, "{stop}", 48, 24)
     for name, color in (("", "{go}"), ("_gold", "{gold}"), ("_sky", "{sky}")): yield "ui/progress_fill" + name, fill(color)
