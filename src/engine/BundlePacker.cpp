@@ -25,7 +25,7 @@ const Fields<BundleTable>& FieldsOf(BundleTable*)
 
 void Write(const Folder& to, const std::string& name, std::string_view bytes)
 {
-    if (!to.Write(name, bytes)) throw std::runtime_error("can't write " + name);
+    if (!to.Write(name, bytes)) throw NoRoom("can't write " + name);
 }
 
 using Contents = std::vector<std::pair<std::string, std::string>>;

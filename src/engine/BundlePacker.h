@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Fields.h"
 #include "engine/Folder.h"
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,9 @@ std::vector<BundleContents> ReadBundleTable(const Folder& data);
 
 // Fill a folder that any web server can hand out: with each bundle for large and small devices ("lobby.hd", "lobby.sd") and the
 // list of them with their versions; with the table of all texts, whose name is answered. They throw when the data don't fit together.
+struct NoRoom : std::runtime_error {
+    using std::runtime_error::runtime_error;
+}; // the folder takes no more files
 void PackBundles(const Folder& data, const Folder& to, const std::string& listName);
 std::string PackTexts(const Folder& data, const Folder& to);
 

@@ -2,15 +2,18 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
-#include <stdexcept>
+#include <unistd.h>
 
 namespace {
 
+// On a full device it can't be made yet: then nothing is kept until there is room.
 std::string FreshFolder()
 {
-    std::string path = (std::filesystem::temp_directory_path() / "player-XXXXXX").string();
-    if (!mkdtemp(path.data())) throw std::runtime_error("There is no place for the player's files");
-    return path;
+    std::error_code error;
+    std::string folder = std::filesystem::temp_directory_path(error).string();
+    if (error) folder = "/tmp";
+    std::string path = folder + "/player-XXXXXX";
+    return mkdtemp(path.data()) ? path : folder + "/player-" + std::to_string(getpid());
 }
 
 }

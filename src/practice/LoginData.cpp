@@ -57,7 +57,7 @@ void AddServers(const World& world, Value mobile)
         settings.Set(server + "_port", world.gamePort);
     }
     std::string files = world.Url() + "files/", texts = world.shared.Texts();
-    mobile.Set("lang", Table{{"name", texts}, {"url", files + texts}});
+    if (!texts.empty()) mobile.Set("lang", Table{{"name", texts}, {"url", files + texts}});
     mobile.Set("asset_list", Table{{"Android", Table{{"manifest", files + "Android"}, {"assets", List()}}}});
 }
 

@@ -312,6 +312,15 @@ TEST_F(PracticeBonuses, ABetThatWasPlayedStays)
     EXPECT_EQ(level["default_bet"].Int(), 3) << WriteJson(level);
 }
 
+TEST(PracticeServer, PlaysWithoutRoomForAnyFile)
+{
+    PracticeServer full({.folder = "/dev/null/players"});
+    TestPlayer player(full);
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_FALSE(player.login["mobile_data"].Has("lang")) << "the game has texts of its own";
+    EXPECT_TRUE(player.Enter(Bingo)["numeros"]);
+}
+
 TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
 {
     TestPlayer player(*server);
@@ -477,6 +486,8 @@ TEST_F(PracticeMachines, WhoWinsATournamentIsPaidOnce)
         player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
         player.Say("creditar", Table(), "jogadafinalizada");
     }
+    server->Script(R"({"clock": 86400})"); // in 1970
+    EXPECT_LE(player.Hear("trm.update")["duration"].Int(), 300);
     server->Script(R"({"later": 300})");
     Value end = player.Hear("trm.end");
     EXPECT_EQ(end["winners"][0]["uid"], player.login["user"]["id"]);

@@ -1,5 +1,6 @@
 #include "practice/SharedFiles.h"
 #include "engine/BundlePacker.h"
+#include "engine/Log.h"
 #include "engine/Palette.h"
 #include "engine/Picture.h"
 #include "engine/Png.h"
@@ -11,12 +12,22 @@ namespace {
 constexpr std::string_view FilePages = "files/", PicturePages = "pictures/", Ending = ".png";
 constexpr float LeastHeight = 256; // pixels
 
+// The game has all of them itself, so it can be played without.
+void IfThereIsRoom(const std::function<void()>& pack)
+{
+    try {
+        pack();
+    } catch (const NoRoom& full) {
+        Log(full.what(), LogLevel::Error);
+    }
+}
+
 }
 
 SharedFiles::SharedFiles(const Files& files) : m_Data(files.data), m_Packed(files.player.PathOf("shared"))
 {
     for (const std::string& old : m_Packed.List()) m_Packed.Remove(old);
-    m_Texts = PackTexts(m_Data, m_Packed);
+    IfThereIsRoom([this] { m_Texts = PackTexts(m_Data, m_Packed); });
 }
 
 std::optional<WebReply> SharedFiles::Answer(const std::string& page)
@@ -26,7 +37,7 @@ std::optional<WebReply> SharedFiles::Answer(const std::string& page)
     if (page.starts_with(FilePages)) {
         std::string name = page.substr(FilePages.size());
         // packing takes a while, so it waits for the first request
-        if (name != m_Texts && !std::exchange(m_HasBundles, true)) PackBundles(m_Data, m_Packed, "Android");
+        if (name != m_Texts && !std::exchange(m_HasBundles, true)) IfThereIsRoom([this] { PackBundles(m_Data, m_Packed, "Android"); });
         bytes = m_Packed.Read(name);
     } else if (page.starts_with(PicturePages) && page.ends_with(Ending)) {
         std::string name = page.substr(PicturePages.size(), page.size() - PicturePages.size() - Ending.size());

@@ -67,6 +67,9 @@ void Tournament::Plan(double start)
 
 std::string_view Tournament::Pass(double now)
 {
+    if (now < m_Now) { // the device's clock was set back, perhaps by years: what was due in minutes still is
+        for (double* time : {&m_Start, &m_End, &m_NextUpdate}) *time += now - m_Now;
+    }
     m_Now = now;
     if (!m_Id) Plan(now + m_Settings.soon);
     if (m_Stage == Stage::Planned && now >= m_Start - m_Settings.soon) return m_Stage = Stage::Announced, "trm.upcoming";
