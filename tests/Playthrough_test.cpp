@@ -202,7 +202,8 @@ private:
 
     void StartServer()
     {
-        m_Server.emplace(PracticeServer::Settings{.folder = m_Home.string() + "/server", .webPort = m_WebPort, .gamePort = m_GamePort});
+        m_Server.emplace(
+            PracticeServer::Settings{.folder = m_Home.string() + "/server", .strict = true, .webPort = m_WebPort, .gamePort = m_GamePort});
     }
     void Server(const Line& line)
     {

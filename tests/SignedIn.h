@@ -45,7 +45,7 @@ struct Phone {
 
 // One of them beside a practice server of its own.
 struct SignedIn : testing::Test, Tracked {
-    SignedIn() : SignedIn(PracticeServer::Settings(), TestApp::Headless()) {}
+    SignedIn() : SignedIn({.strict = true}, TestApp::Headless()) {}
     SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), phone(practice, game) {}
     void SignIn() { phone.SignIn(); }
     bool Await(std::function<bool()> condition, float seconds = 1000) { return phone.Await(std::move(condition), seconds); }

@@ -8,7 +8,7 @@
 // The practice server on its own, until it is told to end.
 int main(int count, char** words)
 {
-    PracticeServer::Settings settings{.folder = "run/practice", .date = 0};
+    PracticeServer::Settings settings{.folder = "run/practice", .strict = true, .date = 0};
     for (int i = 1; i + 1 < count; i += 2) {
         std::string_view name = words[i];
         if (name == "--folder") settings.folder = words[i + 1];

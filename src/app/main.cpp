@@ -86,8 +86,8 @@ int main(int count, char** words)
     }
     std::optional<PracticeServer> practice;
     if (options.server.empty() && options.settings.scene != "gallery") {
-        practice.emplace(
-            PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .date = 0});
+        practice.emplace(PracticeServer::Settings{
+            .folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .strict = true, .date = 0});
         options.server = practice->Url();
     }
     App app(options.settings);

@@ -56,6 +56,13 @@ std::map<int, std::int64_t> PointsOf(const Value& list) // by the event's id
     return points;
 }
 
+Table InOrder(const Table& form, std::initializer_list<const char*> keys)
+{
+    Table ordered;
+    for (const char* key : keys) ordered.Set(key, form[key]);
+    return ordered;
+}
+
 template<class E> E Answer(const Value& reply)
 {
     E event;
@@ -243,10 +250,15 @@ void SFSClub::OnDonation(const Value& reply)
     Events::Instance().Raise(ServerDonationEvent(Table{{"result", result}, {"message", reply["message"].Text()}}));
 }
 
-void SFSClub::CallUpdateClub(Table form)
+void SFSClub::CreateClub(const Table& form)
+{
+    callSFS("create_vip_club", InOrder(form, {"name", "symbol_id", "guard_days", "type", "describe"}));
+}
+
+void SFSClub::CallUpdateClub(const Table& form)
 {
     m_UpdateClubInfo = form;
-    CallRoom("update_club_info", std::move(form));
+    CallRoom("update_club_info", InOrder(form, {"symbol_id", "guard_days", "describe", "join_type"}));
 }
 
 void SFSClub::OnUpdated(const Value& reply)

@@ -13,7 +13,7 @@ public:
     void CallGetClubList() { callSFS("get_club_list"); }
     void CallGetMembers(std::int64_t clubID);
     void SearchClub(const std::string& name) { callSFS("search_club", Table{{"name", name}}); }
-    void CreateClub(const Table& form) { callSFS("create_vip_club", form); } // name, symbol_id, guard_days, type, describe
+    void CreateClub(const Table& form);
     void JoinClub(const ClubVO& club)
     {
         callSFS(club.type == ClubVO::Join ? "direct_join_club" : "request_join_club", Table{{"club_id", club.id}});
@@ -30,7 +30,7 @@ public:
     void KickMemeber(const std::string& userID) { CallRoom("admin_kick_member", {{"kicked_player_id", userID}}); }
     void CallChangeMind(const std::string& mind) { CallRoom("comment", {{"comment", mind}}); }
     void Donation(int times) { CallRoom("donation", {{"donation", times}}); }
-    void CallUpdateClub(Table form); // symbol_id, guard_days, describe, join_type
+    void CallUpdateClub(const Table& form);
     void GetDonationNextTime();      // raises UIOnGetDonationNextTime
 
 private:

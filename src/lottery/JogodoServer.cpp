@@ -25,7 +25,7 @@ JogodoServer::JogodoServer(const Heard& heard)
 
 void JogodoServer::CallBetReq(const lottery::BetSheet& sheet, int game)
 {
-    Table keys{{"bet_way", int(sheet.Way())}, {"animal_game_id", game}};
+    Table keys{{"bet_way", int(sheet.Way())}};
     List bars;
     std::vector<std::string> texts;
     for (const lottery::Bar& bar : sheet.Bars()) {
@@ -34,6 +34,7 @@ void JogodoServer::CallBetReq(const lottery::BetSheet& sheet, int game)
     }
     if (sheet.Way() == lottery::BetWay::Animal) keys.Set("animal_card_bets", std::move(bars));
     else keys.Set("bets", Value::ArrayOf(std::move(texts)));
+    keys.Set("animal_game_id", game);
     CallRoom("call_bet", std::move(keys));
 }
 

@@ -1,6 +1,8 @@
 #include "practice/GameServers.h"
+#include "engine/Log.h"
 #include "practice/clubs/ClubHall.h"
 #include "practice/LoginData.h"
+#include "practice/Requests.h"
 #include "practice/lottery/LotteryRecord.h"
 #include "practice/rooms/Rooms.h"
 #include <algorithm>
@@ -167,13 +169,23 @@ void GameServers::Request(wire::User& user, wire::Room* room, const std::string&
     if (!account) return m_Server.Kick(user); // the account was deleted in the meantime
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(command);
-    Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, user, room, command, keys);
+    std::string wrong = m_World.strict ? WhyWrong(ProtocolOf(user, room), command, keys) : "";
+    if (!wrong.empty()) Log("A request that makes no sense: " + wrong, LogLevel::Error);
+    Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")}
+        : !wrong.empty()                      ? Messages{Refusal(wrong)}
+                                              : Answer(*account, user, room, command, keys);
     m_World.accounts.Changed(account->Id());
 
     if (!messages.empty() && mishap.with) messages.front().keys = messages.front().keys.AsTable()->With(*mishap.with.AsTable());
     if (!messages.empty() && mishap.what == Spoil) m_Server.Send(std::array{&user}, messages.front().command, Table{{"spoilt", true}});
     if (mishap.what == Delay) m_Server.Hold(user, mishap.seconds);
     Send(user, messages, Shared(room) ? room : nullptr, mishap.what == Drop || mishap.what == Spoil);
+}
+
+std::string_view GameServers::ProtocolOf(wire::User& user, const wire::Room* room) const
+{
+    if (Seat* seat = Shared(room) ? nullptr : SeatOf(user)) return m_World.machines.at(seat->GameId()).protocol;
+    return m_Server.ZoneOf(user) == LobbyZone ? "lobby" : "room";
 }
 
 GameServers::Messages GameServers::Answer(

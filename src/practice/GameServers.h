@@ -40,6 +40,7 @@ private:
 
     void KickAll(const std::string& zone); // its players; people of the house stay
     using Messages = std::vector<Message>;
+    std::string_view ProtocolOf(wire::User& user, const wire::Room* room) const;
     Messages Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys);
     Messages AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const;
     Messages Start(Seat& seat, const std::string& command);

@@ -20,6 +20,7 @@ struct Pot {
 
 // A game that can be played here.
 struct Machine {
+    std::string_view protocol;          // of its server: see Requests.cpp
     int kind = 1;                       // 1 bingo, 2 slots, 3 poker, as missions and free spins count them
     int minBet = 1, maxBet = 1'000'000; // on one card, line or hand
     std::vector<Pot> jackpots;
@@ -31,11 +32,12 @@ struct Machine {
 using Machines = std::map<int, Machine>; // by the game's id
 
 // Adds games of one kind that are all played by the same class `T`.
-template<class T, class Rules, class Units> void AddTables(Machines& machines, std::map<int, Rules> games, int kind, Units units)
+template<class T, class Rules, class Units>
+void AddTables(Machines& machines, std::map<int, Rules> games, std::string_view protocol, int kind, Units units)
 {
     for (auto& [id, game] : games) {
         auto rules = std::make_shared<const Rules>(std::move(game));
-        machines[id] = {kind, rules->minBet, rules->maxBet,
+        machines[id] = {protocol, kind, rules->minBet, rules->maxBet,
             {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
             [rules](Player& player, std::uint64_t seed) { return std::make_unique<T>(*rules, player, seed); }};
         machines[id].units = units(*rules);

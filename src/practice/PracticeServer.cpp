@@ -41,6 +41,7 @@ struct PracticeServer::Work {
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort))
             throw std::runtime_error("the practice server's ports are taken");
+        world.strict = settings.strict;
         world.webPort = web.Port();
         world.gamePort = games.Port();
         world.now = SecondsOf(std::chrono::system_clock::now());

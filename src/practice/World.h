@@ -39,6 +39,7 @@ struct World {
     Value TutorialSteps() const { return everybody["user_experience"]["setting"]; }
     const Value missions; // data/practice/missions.json
     const Machines machines;
+    bool strict = false; // refuses what other servers wouldn't understand
     SharedFiles shared{files};
     int webPort = 0, gamePort = 0;
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(webPort) + "/"; }

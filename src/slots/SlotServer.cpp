@@ -51,14 +51,15 @@ void SlotServer::onJoinRoom()
 void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& lines, slots::Machine::Spins kind)
 {
     if (!StartSpin()) return;
-    int count = int(m_Machine.lines.size());
-    Table keys{{"aposta", std::max(bet, 1)}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}};
-    if (V3()) {
-        keys.Set("linhas", LinesAsText(lines, count));
-    } else {
-        keys.Set("qtd", std::int8_t(1));
-        if (m_Machine.tellsLines >= kind) keys.Set("lines", Value::ArrayOf(m_Machine.chosenLines ? lines : std::vector<int>()));
-    }
+    const Value stake = std::max(bet, 1), index = Storage::Instance().CurrentBetIndex;
+    if (V3())
+        return callSFS(command,
+            Table{{"platform", Storage::PlatformName}, {"aposta", stake}, {"linhas", LinesAsText(lines, int(m_Machine.lines.size()))},
+                {"bet_index", index}});
+    Table keys{{"qtd", std::int8_t(1)}, {"aposta", stake}};
+    if (m_Machine.tellsLines >= kind) keys.Set("lines", Value::ArrayOf(m_Machine.chosenLines ? lines : std::vector<int>()));
+    keys.Set("bet_index", index);
+    keys.Set("platform", Storage::PlatformName);
     callSFS(command, std::move(keys));
 }
 

@@ -65,9 +65,7 @@ void SFSBingoV2Impl::CallSpin(int bet, int qtd)
 void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
 {
     if (!StartSpin()) return;
-    Table keys = SpinKeys(bet, qtd, card);
-    keys.Set("cardID", card);
-    AskFor(Answer::Draw, "solicitajogada", std::move(keys));
+    AskFor(Answer::Draw, "solicitajogada", Table{{"cardID", card}}.With(SpinKeys(bet, qtd, card)));
 }
 
 void SFSBingoV2Impl::CallRoundOver()

@@ -44,7 +44,7 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
         auto own = tables.find(id);
         OpenBingoTable open = own != tables.end() ? own->second : rules->cardTable ? OpensTable<OldTable> : OpensTable<BingoTable>;
-        machines[id] = {1, rules->minBet, rules->maxBet,
+        machines[id] = {open == OpensTable<OldTable> ? "old bingo" : "bingo", 1, rules->minBet, rules->maxBet,
             {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
             [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
         machines[id].units = rules->cards;
