@@ -67,6 +67,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnLeave);
     bus.AddListener(*this, &BingoRoom::OnLost);
     bus.AddListener(*this, &BingoRoom::OnMultiple);
+    bus.AddListener(*this, &BingoRoom::OnOutOfStep);
 }
 
 void BingoRoom::Start()
@@ -112,8 +113,10 @@ void BingoRoom::ShowHelp()
 // After a long pause the room has done more than the screen could catch up with.
 void BingoRoom::OnPause(bool paused, double secondsAway)
 {
-    if (!paused && m_MaxDuration > 0 && secondsAway > m_MaxDuration) SocialEngine::Instance().LoadGameView(object().Name(), m_GameID);
+    if (!paused && m_MaxDuration > 0 && secondsAway > m_MaxDuration) EnterAnew();
 }
+
+void BingoRoom::EnterAnew() const { SocialEngine::Instance().LoadGameView(object().Name(), m_GameID); }
 
 bool BingoRoom::HasCards() const { return m_State == GameState::Wait || m_State == GameState::Playing || Till().HasCards(); }
 

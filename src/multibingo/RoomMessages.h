@@ -37,6 +37,7 @@ struct MultiplayerCountDown : GameEvent {
     explicit MultiplayerCountDown(int seconds_) : seconds(seconds_) {}
     int seconds;
 };
+struct MultiplayerOutOfStep : GameEvent {}; // the server knows more than the game, and tells it to whoever comes in
 struct MultiplayerCountCard : GameEvent {
     MultiplayerCountCard(int cards_, int users_) : cards(cards_), users(users_) {}
     int cards, users; // that take part in the coming round
@@ -134,7 +135,6 @@ struct ParisServerRoomUpdateEvent : TableEvent {
 }; // format and name, or current_prize, or multiArray
 
 // Blackout
-struct MultiplayerRaceMissed : GameEvent {}; // it has begun without the player
 struct MultiplayerResponsePreBuyCard : GameEvent {
     bool isSuccess = false;
     std::string userID;

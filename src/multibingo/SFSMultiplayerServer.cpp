@@ -148,7 +148,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
 // A race begins without those whose line is broken as the racers meet. They have paid nothing.
 void SFSMultiplayerServer::Take(const wire::Event& event)
 {
-    if (event.kind == wire::Event::Kind::RoomJoinError && m_WinsAreByCard) return Raise(MultiplayerRaceMissed());
+    if (event.kind == wire::Event::Kind::RoomJoinError && m_WinsAreByCard) return Raise(MultiplayerOutOfStep());
     RoomClient::Take(event);
 }
 
@@ -351,6 +351,7 @@ void SFSMultiplayerServer::OnBingo(const Value& reply)
 
 void SFSMultiplayerServer::OnUsePowerUp(const Value& reply)
 {
+    if (!reply["state"] && !reply["powerUpType"]) return Raise(MultiplayerOutOfStep()); // nobody knows what it did
     MultiplayerResponsePowerUp event;
     event.isSuccess = reply["state"].Bool(true);
     event.timeLeft = reply["time_left"].As<int>();
@@ -369,7 +370,7 @@ void SFSMultiplayerServer::CallBuyPowerUp(const std::string& name, const std::st
 
 void SFSMultiplayerServer::OnBuyPowerUp(const Value& reply)
 {
-    if (!reply["statusCode"]) return Lost("nobody knows what was bought"); // the next line will tell
+    if (!reply["statusCode"]) return Raise(MultiplayerOutOfStep()); // nobody knows what was bought
     ParisServerBuyPowerUpResponseEvent bought;
     bought.status = reply["statusCode"].Int();
     bought.effects = reply;

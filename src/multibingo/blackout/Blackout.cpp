@@ -1,5 +1,4 @@
 #include "multibingo/blackout/Blackout.h"
-#include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
@@ -69,7 +68,6 @@ void Blackout::Start()
     bus.AddListener(*this, &Blackout::OnSelectBall);
     bus.AddListener(*this, &Blackout::OnPersonalOver);
     bus.AddListener(*this, &Blackout::OnCollect);
-    bus.AddListener(*this, &Blackout::OnMissed);
     m_Timer->Counter().onSecond.Add(*this, [this](int left) {
         if (auto* clock = m_Timer->object().Get<Text>()) clock->SetColor(left > LoudSeconds ? m_Calm : m_Alarm);
         if (left > LastSeconds) return;
@@ -296,11 +294,6 @@ void Blackout::OnCollect(const UICollectReward& event)
     std::string id = event.collectID.empty() && round ? round->ID : event.collectID;
     if (id.empty()) Events::Instance().Raise(ServerCollectReward(Table{{"result", false}}));
     else Server().CallCollectReward(id);
-}
-
-void Blackout::OnMissed(const MultiplayerRaceMissed&)
-{
-    Invoke("Again", 0, [this] { SocialEngine::Instance().LoadGameView(object().Name(), m_GameID); });
 }
 
 void Blackout::SwitchBoard() { m_BallMarkView->SetActive(!m_BallMarkView->ActiveSelf()); }

@@ -71,7 +71,6 @@ private:
     void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
     void OnSelectBall(const events::UISelectBall& event);
     void OnPersonalOver(const events::MultiplayerPersonalRoundOver& event);
-    void OnMissed(const events::MultiplayerRaceMissed&);
     void OnCollect(const events::UICollectReward& event);
 
     void ShowPartners();
