@@ -166,7 +166,7 @@ protected:
                     Play(lines, i + 1, end);
                 i = end;
             } else if (auto step = Steps().find(line.word); step == Steps().end()) ADD_FAILURE() << "no such step";
-            else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use")
+            else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use" && line.word != "provokes")
                 ADD_FAILURE() << "the game isn't open";
             else (this->*step->second)(line);
         }
@@ -176,6 +176,13 @@ protected:
             std::puts("On the screen:");
             PrintShown(m_App->scene.Root(), 0);
         }
+    }
+
+    void Quiet(const Line&)
+    {
+        for (const std::string& error : std::exchange(m_Errors, {}))
+            if (std::ranges::none_of(m_Provoked, [&](const std::string& part) { return error.find(part) != error.npos; }))
+                ADD_FAILURE() << "logged as an error: " << error;
     }
 
 private:
@@ -196,7 +203,8 @@ private:
             {"type", &Playthrough::Type}, {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect},
             {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}, {"store", &Playthrough::Store},
             {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"size", &Playthrough::Size}, {"popups", &Playthrough::Popups},
-            {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}, {"background", &Playthrough::Background}};
+            {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}, {"provokes", &Playthrough::Provokes},
+            {"background", &Playthrough::Background}};
         return steps;
     }
 
@@ -354,10 +362,7 @@ private:
         for (int i = 0; i < int(messages.Size()); ++i)
             ShowAlone("message_" + messages[i]["id"].Text(), [&] { ShowMessage(messages[i]["id"].Text()); });
     }
-    void Quiet(const Line&) // so that real errors are seen
-    {
-        for (const std::string& error : std::exchange(m_Errors, {})) ADD_FAILURE() << "logged as an error: " << error;
-    }
+    void Provokes(const Line& line) { m_Provoked.push_back(line[0]); }
     void ShowAlone(const std::string& name, const std::function<void()>& open)
     {
         PopupManager::Instance().closeAll();
@@ -381,9 +386,9 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     int m_WebPort = 0, m_GamePort = 0;
-    std::vector<std::string> m_Errors;
+    std::vector<std::string> m_Errors, m_Provoked;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {
-        if (level == LogLevel::Error) m_Errors.emplace_back(line);
+        if (level == LogLevel::Error || line.starts_with("Localization key not found")) m_Errors.emplace_back(line);
     }};
     std::size_t m_Memory = 0;
     bool m_Ended = false;
@@ -400,7 +405,11 @@ std::vector<std::string> Files()
 
 std::string Name(const testing::TestParamInfo<std::string>& file) { return Title(file.param); }
 
-TEST_P(Playthrough, Goes) { Play(Read(GetParam())); }
+TEST_P(Playthrough, Goes)
+{
+    Play(Read(GetParam()));
+    Quiet({});
+}
 
 INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Playthrough);
