@@ -52,6 +52,17 @@ TEST_F(CheckPointsTest, BallsFlyOverPinsOrAppearAtTheirPlace)
     EXPECT_THAT(Ends(3), ElementsAre(1, 2, 2));
 }
 
+TEST_F(CheckPointsTest, TellsWhereBallsLie)
+{
+    Rails(2, 5, SERIES);
+    Ends(2);
+    EXPECT_EQ(points.GetPreviousBallPosition().x, 1);
+    EXPECT_EQ(points.GetNextBallPosition().x, 2);
+    EXPECT_EQ(points.GetBallPosition(9).x, 4) << "there are no more";
+    points.SelectPath(1);
+    EXPECT_EQ(points.GetCurrentBallPosition().x, 100);
+}
+
 TEST_F(CheckPointsTest, PathsAreLeftOutByCountAndVisit)
 {
     Rails(3, 9, ZIGZAG);

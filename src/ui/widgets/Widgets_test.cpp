@@ -1,6 +1,7 @@
 #include "core/RegisterCore.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
+#include "engine/ScrollView.h"
 #include "engine/TestApp.h"
 #include "ui/RegisterUI.h"
 #include "ui/widgets/BarrageTool.h"
@@ -84,6 +85,31 @@ TEST_F(UIWidgetsTest, ARowRollsRoundAndACircleIsRound)
     EXPECT_EQ(second->Rotation(), 90);
 }
 
+TEST_F(UIWidgetsTest, AScrollViewFollowsAnotherOneAndALockedItemStays)
+{
+    auto scroll = [&](const char* name) -> ScrollView& {
+        Object& window = New(name);
+        window.SetSize({100, 100});
+        auto& view = window.Add<ScrollView>();
+        view.m_Horizontal = true;
+        view.m_Content = window.AddChild("Content");
+        view.m_Content->SetSize({300, 300});
+        return view;
+    };
+    ScrollView &leads = scroll("Leads"), &follows = scroll("Follows");
+    follows.object().Add<ScrollRectLinker>().controllingScrollRect = leads;
+    auto& item = follows.m_Content->AddChild("Item").Add<LockUIItem>();
+    item.m_SavePosition = true;
+    app.Step();
+    Vec2 place = item.object().WorldPosition();
+    const float height = follows.Normalised().y;
+    leads.SetNormalised({0.75f, 0.2f});
+    app.Step();
+    EXPECT_NEAR(follows.Normalised().x, 0.75f, 0.01f);
+    EXPECT_NEAR(follows.Normalised().y, height, 0.01f) << "the other linker is for that";
+    EXPECT_NEAR(item.object().WorldPosition().x, place.x, 0.01f);
+}
+
 TEST_F(UIWidgetsTest, ANumberRollsDownToItsTarget)
 {
     auto& scroll = New("Number").Add<ScrollText>();
@@ -119,6 +145,12 @@ TEST_F(UIWidgetsTest, ButtonsRestAndNumbersStayWithinTheirLimits)
     app.Step(1.1f);
     app.Tap("Button");
     EXPECT_EQ(clicks, 2);
+
+    button->object().Add<AudioButton>().m_ButtonClickSound = Clip("sounds/press");
+    button->object().Get<AudioButton>()->m_DontPlayOutsideOfButton = true;
+    app.Step(1.1f);
+    app.Tap("Button");
+    EXPECT_TRUE(button->object().Get<VOSource>());
 
     auto* field = app.Show<TextField>("ui/input_field");
     auto& number = field->object().Add<NumberInputField>();

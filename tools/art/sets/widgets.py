@@ -296,12 +296,13 @@ def small_things():
 
 
 def game_bar():
-    p = Picture(240, 176, "40 0 40 0")                               # the ground under a game, with a golden edge
-    p.add(rect(0, 0, 240, 16), [(NIGHT, 0), (NIGHT, 0.55)])
-    p.add(rect(0, 16, 240, 160), [(tint("{haze}", -20), 1, 0), ("{dusk}", 1, 0.4), (NIGHT, 1, 1)])
-    p.add(rect(0, 22, 240, 38), [(WHITE, 0.2), (WHITE, 0)])
-    p.add(rect(0, 14, 240, 8), tint("{amber}", -55)); p.add(rect(0, 15, 240, 6), GOLD)
-    yield "gameshell/bar", p
+    for name, top in (("bar", tint("{haze}", -20)), ("bar_balls", tint("{stop}", -20))):   # the ground under a game; while balls are sold
+        p = Picture(240, 176, "40 0 40 0")
+        p.add(rect(0, 0, 240, 16), [(NIGHT, 0), (NIGHT, 0.55)])
+        p.add(rect(0, 16, 240, 160), [(top, 1, 0), ("{dusk}", 1, 0.4 if name == "bar" else 0.7), (NIGHT, 1, 1)])
+        p.add(rect(0, 22, 240, 38), [(WHITE, 0.2), (WHITE, 0)])
+        p.add(rect(0, 14, 240, 8), tint("{amber}", -55)); p.add(rect(0, 15, 240, 6), GOLD)
+        yield "gameshell/" + name, p
     p = Picture(200, 104, "48 0 48 0")                               # holds the jackpot's amount
     for shape, paint in ((rect(0, 6, 200, 98, 34), [(NIGHT, 0.4), (NIGHT, 0.4)]), (rect(0, 0, 200, 99, 34), tint("{amber}", -55)),
         (rect(3, 2, 194, 92, 32), GOLD), (rect(11, 10, 178, 76, 25), "#3A0A24"), (rect(13, 13, 174, 72, 23), ("#6A1838", "#8E2346", "#B83A58"))):

@@ -15,7 +15,7 @@ def bolt_stud(p, x, y): p.solid(circle(x, y, 12), YELLOW, line=4); p.add(polygon
 
 look = Look(BLUE, YELLOW, ink="#0A1038", frame=("#FFFFFF", "#FFE46A", "#F0A81E"), stud=bolt_stud, panel=("#16206A", "#2A3EA8"), card=("#EAF2FF", "#BCD2FA"),
     marked=("#FF8A8A", RED, "#B8143A"), missing=("#D8FFF4", "#6FF0C8", "#22B890"), plate=("#3A62D8", "#2440A0"), rounds=5)
-pictures = {"card": (632, 300, "130 40 40 40"), "badge": (110, 66, "30 30 30 30"), "billboard": (440, 100), "hero": (900, 520), "puff": (300, 240)}
+pictures = {"card": (632, 300, "130 40 40 40"), "badge": (110, 66, "30 30 30 30"), "hero": (900, 520), "puff": (300, 240)}
 
 
 def dots(p, x, y, wide, high, color, opacity=0.2, step=22):
@@ -87,9 +87,6 @@ def figure(f):
     with f.part("tail", (190, 270)) as p: p.solid(blob((130, 262, 1), (74, 330), (48, 420, 1), (120, 408), (190, 426), (260, 408), (332, 420, 1), (306, 330), (250, 262, 1)), RED)
     f.person(BLUE, BLUE, RED, RED, cuffs=YELLOW, front=emblem)
     f.head("hero", 1.2, 164)
-
-
-def billboard(p): p.solid(rect(6, 6, 428, 88, 14), ("#2A3EA8", NAVY), (rect(6, 6, 428, 88, 14), YELLOW, 14))
 
 
 def hero(p):
