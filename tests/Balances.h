@@ -27,7 +27,7 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
     EXPECT_TRUE(app.StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text()
                                          << " chips, the game shows " << double(storage.Coins) << " and " << double(storage.Chips);
     if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return; // it isn't shown before he takes it
-    double coins = storage.Coins - PopupJackpotEffect::Uncollected(), chips = storage.Chips;
+    double coins = storage.Coins - UncollectedCoins(), chips = storage.Chips;
     EXPECT_TRUE(app.StepUntil(
         [&] { return ShownAmount<CoinBalanceLabel>(app, coins) == coins && ShownAmount<ChipBalanceLabel>(app, chips) == chips; }, 10))
         << "he has " << coins << " coins and " << chips << " chips, and reads " << ShownAmount<CoinBalanceLabel>(app, coins) << " and "

@@ -24,9 +24,9 @@
 namespace {
 
 constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
-constexpr double GreatCashOut = 50; // that everybody hears of
+constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
-constexpr double AfterTarget = 2; // seconds until the server has paid it for sure
+constexpr double AfterTarget = 2; // seconds until the server has surely paid
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -118,7 +118,7 @@ bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
     return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); });
 }
 
-// Who comes late, or has been away for a moment, sees the flight where it is for everybody.
+// Also for a player who comes in the middle of a flight: he sees the plane where the others see it.
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {
     const double value = event["current_value"].Number(), crash = m_Server->GetBingoValue();
@@ -144,7 +144,7 @@ void AirPlaneMachine::OpenBets()
 {
     const int count = m_Server->GetCountDown();
     ShowWaiting(float(count) / CountDown, float(count));
-    if (count <= 0) return; // the server's word follows
+    if (count <= 0) return; // the server tells the take-off
     m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
     for (auto& bar : m_Bars) bar->Open();
     ShowBars();
@@ -152,7 +152,7 @@ void AirPlaneMachine::OpenBets()
 
 void AirPlaneMachine::Launch(double crash, double seconds, double at, double value)
 {
-    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) { // the time for bets has passed unseen
+    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) { // the time for bets has passed while the player was away
         m_Phase = FlightPhase::Gone;
         for (auto& bar : m_Bars) bar->Open();
     }
@@ -186,7 +186,7 @@ void AirPlaneMachine::ShowValue(double multiplier)
 
 void AirPlaneMachine::OnLeave()
 {
-    ShowValue(m_Crash); // whoever wanted just this much gets it
+    ShowValue(m_Crash); // a target of exactly this multiplier is still paid
     m_CashValueText->SetColor(m_GoneColor);
     m_AirplaneLeaveText->SetActive(std::ranges::none_of(m_Bars, [](auto& bar) { return bar->Bet().CashedOut(); }));
     if (AirplaneTutorial::Done()) VOSource::PlayAndDisposeGlobal(m_LeaveClip);
@@ -242,7 +242,7 @@ void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
         if (bar->TakeCashOut(event)) break;
     ShowBars();
     if (event.ExceptedBingoValue < GreatCashOut) return;
-    Table who{{"name", event.Name}}; // with his face, if he's still there
+    Table who{{"name", event.Name}}; // with his picture, if he is still in the room
     for (const Table& user : m_Server->GetUsers())
         if (user["userID"].TextView() == event.UserID) who = user;
     m_Chat->Add(m_BigWin, who, Localize("airplane_great_win", {Format(event.ExceptedBingoValue, "N2"), Format(event.BingoPrize, "N0")}));

@@ -19,8 +19,8 @@ struct SocialMachineBetStepsUpdate;
 struct UIInfoButtonClickedEvent;
 }
 
-// The crash game: a plane takes off, a number climbs, and at some moment both are gone. The server knows when; the player, with two
-// bets, should have cashed out by then.
+// The crash game. A plane takes off while a multiplier grows, and at some moment it is gone. Only the server knows when. The player has
+// two bets, and wins his stake times the multiplier if he cashes out before that.
 //
 //   Bets -> Rests (the last second) -> Flying -> Gone -> Bets
 class AirPlaneMachine final : public Component {
@@ -30,9 +30,9 @@ public:
 
     FlightPhase Phase() const { return m_Phase; }
     SFSAirPlaneServer& Server() const { return *m_Server; }
-    bool BetsBeside(const FlightBar& bar) const; // another one has something in the air
+    bool BetsBeside(const FlightBar& bar) const; // another bar has a bet in the air
     void ShowBars();
-    void SpreadRecordList(); // all lines of the past values, or one
+    void SpreadRecordList(); // switches between one line of past values and all of them
 
     void Awake() override;
     void Start() override;
@@ -45,9 +45,9 @@ public:
     Ref<RowList> m_CashOutRecordList;
     std::vector<Ref<FlightBar>> m_Bars;
     Ref<ChatView> m_Chat;
-    TemplateRef m_BigWin; // the word of a great cash-out among the others' words
+    TemplateRef m_BigWin; // tells of a great win in the chat
     Ref<AirplaneTutorial> m_Tutorial;
-    std::string m_Help; // the popup that tells how it is played
+    std::string m_Help; // the popup that explains how to play
     Clip m_LeaveClip;
     Color m_GoneColor{1, 0, 0, 1};
 
@@ -62,7 +62,7 @@ private:
     void OnLeave();
     void OnGone();
     void OnLogin(const events::ServerLoginEvent&);
-    template<class Event> void OnLineGone(const Event&); // left, or lost for good
+    template<class Event> void OnLineGone(const Event&); // closed, or lost and not coming back
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
     void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, event.Seconds, 0, 1); }
@@ -74,8 +74,8 @@ private:
     void OnInfo(const events::UIInfoButtonClickedEvent&);
 
     SFSAirPlaneServer* m_Server = nullptr;
-    FlightPhase m_Phase = FlightPhase::Gone; // until the server has told more
-    double m_Time = 0, m_Crash = 0;          // seconds since the take-off; where it ends
+    FlightPhase m_Phase = FlightPhase::Gone; // until the server tells otherwise
+    double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
     bool m_IsSpread = false;
     std::deque<double> m_CashOutRecordData; // past values, the newest first
 };

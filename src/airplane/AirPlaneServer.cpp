@@ -9,8 +9,7 @@ std::string NameOf(const std::string& name, const std::string& userID)
     return name.empty() ? "Guest" + userID.substr(userID.size() - std::min<std::size_t>(userID.size(), 4)) : name;
 }
 
-SFSAirPlaneServer::SFSAirPlaneServer(int gameID)
-    : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})
+SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})
 {
     auto& bus = Events::Instance();
     On("bet", [&bus](const Value& reply) {
@@ -76,7 +75,7 @@ Table SFSAirPlaneServer::ReadRoom(const Value& reply)
     return told;
 }
 
-// What belongs to a flight comes in one update.
+// All variables of a flight come in one update.
 void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
 {
     if (!std::ranges::count(variables, "bingoValue")) return;

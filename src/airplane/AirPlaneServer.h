@@ -4,32 +4,32 @@
 
 namespace events {
 
-struct UpdateBetDataEvent : GameEvent { // somebody has placed a bet
+struct UpdateBetDataEvent : GameEvent { // a player has placed a bet
     int Bet = 0, BetIndex = 0;
-    bool Prebet = false; // for the flight after this one
+    bool Prebet = false; // for the next flight
     std::string UserID, UUid, Name;
 };
-struct UpdateCashOutDataEvent : GameEvent { // somebody has cashed out
+struct UpdateCashOutDataEvent : GameEvent { // a player has cashed out
     int Bet = 0;
-    double BingoPrize = 0, ExceptedBingoValue = 0; // coins, and the multiplier
+    double BingoPrize = 0, ExceptedBingoValue = 0; // the prize in coins, and the multiplier
     std::string UserID, UUid, Name;
 };
-struct UpdateBingoValueDataEvent : GameEvent { // a flight begins, and where it will end
+struct UpdateBingoValueDataEvent : GameEvent { // a flight begins; BingoValue: the multiplier at which it will end
     double BingoValue = 0, Seconds = 0;
 };
 struct UpdateCountDownEvent : GameEvent {
     int CountDownValue = 0;
 };
-struct UpdateUserBetsDataEvent : TableEvent {
+struct UpdateUserBetsDataEvent : TableEvent { // user_bets: the bets of all players
     using TableEvent::TableEvent;
-}; // user_bets: those of everybody
-struct SendBetErrorMessage : GameEvent {
+};
+struct SendBetErrorMessage : GameEvent { // the server has refused a bet or a cash-out
     std::string error;
-}; // what was asked for isn't done
+};
 
 }
 
-// The crash game's line to the room that all players share.
+// The connection of the crash game to the room of all players.
 class SFSAirPlaneServer final : public RoomClient {
 public:
     explicit SFSAirPlaneServer(int gameID);
@@ -38,9 +38,9 @@ public:
     void CallCashOut(int bet, const std::string& uuid, double value) { CallRoom("cashOut", Wish(bet, uuid, value)); }
     void CallChangeAutoCash(int bet, const std::string& uuid, double value) { CallRoom("changeAutoCash", Wish(bet, uuid, value)); }
 
-    double GetBingoValue() const; // where the present flight ends, or the last one did; 0: nobody knows
+    double GetBingoValue() const; // the multiplier at which the present or the last flight ends; 0: unknown
     double GetRoundSeconds() const { return Now("roundMillisecondTime") / 1000; }
-    double GetMaxRoundSecondTime() const { return Now("maxRoundMillisecondTime"); } // in seconds, whatever its name says
+    double GetMaxRoundSecondTime() const { return Now("maxRoundMillisecondTime"); } // in seconds, in spite of the variable's name
     int GetCountDown() const { return int(Now("countDown")); }
 
 private:
@@ -54,5 +54,5 @@ private:
     void RoomChanged(const std::vector<std::string>& variables) override;
 };
 
-// "Guest3456" for who has no name.
+// "Guest3456" for players without a name.
 std::string NameOf(const std::string& name, const std::string& userID);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double Stake = 100, For = 1e6; // seconds that it hovers until somebody cashes out
+constexpr double Stake = 100, For = 1e6; // For: seconds; the plane hovers until the player cashes out
 constexpr float CountSeconds = 2.4f, LastSeconds = 0.6f, Rest = 0.2f, ClimbSeconds = 2.5f;
 const StoredValue<int> WasDone("AirplaneTutorial");
 
@@ -91,7 +91,7 @@ Wait AirplaneTutorial::Pressed(Button& button)
     });
 }
 
-// At its right half: what stands on it stays readable.
+// The hand points at the right half, so that the text can be read.
 void AirplaneTutorial::Point(const Component& at)
 {
     const Rect place = at.object().LocalRect();
@@ -133,7 +133,7 @@ Routine AirplaneTutorial::FlyAway()
     co_await Pressed(*m_NextTipButton);
 }
 
-// Whatever is typed will do.
+// Any number is accepted.
 Routine AirplaneTutorial::SetTarget()
 {
     co_await Pressed(*m_AutoCashOutButton);
@@ -154,7 +154,7 @@ void AirplaneTutorial::Fly(double hovers)
 Wait AirplaneTutorial::AtTheTop()
 {
     return Until([this] {
-        m_Flies = m_TutorialLine->Progress() < 1; // the number stays as it is
+        m_Flies = m_TutorialLine->Progress() < 1; // the multiplier stops
         return !m_Flies;
     });
 }

@@ -6,12 +6,12 @@
 
 class TextField;
 
-// Seven lessons with a plane and buttons of their own: nothing of it reaches the server, and only the shown balance moves.
+// Seven lessons with a plane and buttons of their own. Nothing is sent to the server, and the balance only seems to change.
 class AirplaneTutorial final : public Component {
 public:
     static void Register(ComponentTypes& types);
     static bool Done();
-    void Skip(); // asks first
+    void Skip(); // after a question
 
     void Start() override;
     void Update() override;
@@ -32,7 +32,7 @@ private:
     void Say(const char* lesson);
     void Fly(double hovers);
     Wait AtTheTop();
-    Wait Pressed(Button& button); // the only one that can be pressed now
+    Wait Pressed(Button& button); // waits until this button is pressed, the only one that can be
     void Point(const Component& at);
     void ShowCoins(double change, bool sound) const;
     void OnPress() { m_Pressed = true; }

@@ -3,7 +3,7 @@
 #include "airplane/CrashRow.h"
 #include <deque>
 
-// Everybody's bets on the present flight, and the player's own last ones.
+// Two lists: the bets of all players on this flight, and the player's own last bets.
 class BetRecord final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -149,7 +149,7 @@ void FlightBar::PlaceBet()
     Machine().ShowBars();
 }
 
-// The server may be ahead: it takes bets again while the plane is still seen here.
+// The server may take bets again while the plane can still be seen here.
 bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
 {
     const FlightPhase phase = Machine().Phase();
@@ -202,7 +202,7 @@ void FlightBar::CashOut(double multiplier)
 bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
 {
     if (!m_Bet.Owns(out.UUid)) return false;
-    m_Bet.Join(out.UUid, out.Bet, true); // the server may have done it by itself
+    m_Bet.Join(out.UUid, out.Bet, true); // the server may have cashed out by itself
     m_ResultPrize->SetText(Format(std::trunc(out.BingoPrize), "N0"));
     m_ResultMultiplier->SetText(Times(out.ExceptedBingoValue));
     const bool great = out.ExceptedBingoValue >= GreatCashOut;
@@ -215,7 +215,7 @@ bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
 
 Routine FlightBar::ShowResult()
 {
-    m_Result->SetActive(false); // it comes in anew
+    m_Result->SetActive(false); // so that its animation starts again
     m_Result->SetActive(true);
     auto& group = m_Result->GetOrAdd<CanvasGroup>();
     group.SetAlpha(0);
@@ -237,7 +237,7 @@ void FlightBar::AskTarget()
 {
     const bool opens = !m_AutoCashWindow->ActiveSelf();
     m_AutoCashWindow->SetActive(opens);
-    if (opens) m_CashInputField->SetText({}); // what is typed is the whole number
+    if (opens) m_CashInputField->SetText({}); // the player types a new number
 }
 
 void FlightBar::CloseTarget() { m_AutoCashWindow->SetActive(false); }
@@ -262,7 +262,7 @@ void FlightBar::DropTarget()
     Show();
 }
 
-// The server does it when this line is gone.
+// So that the server cashes out even if the connection is lost.
 void FlightBar::TellTarget(double target) const
 {
     if (m_Bet.HasBet()) Machine().Server().CallChangeAutoCash(m_Bet.Stake(), m_Bet.Uuid(), target);

@@ -7,26 +7,26 @@
 class AirPlaneMachine;
 class TextField;
 
-// One of the player's two bars: a stake, the button that bets and cashes out, and both of these done by themselves.
+// One of the player's two bars: he chooses a stake, bets and cashes out, or lets the bar do both by itself.
 class FlightBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     const FlightBet& Bet() const { return m_Bet; }
-    double Stake() const; // chosen now
-    void Show();          // after any change of the bet or of the flight's phase
+    double Stake() const; // the one that is chosen now
+    void Show();          // call it after each change of the bet or of the flight's phase
     void ChooseStake(int level);
     void TakeSteps();
-    void Open();                    // bets are taken
-    void Follow(double multiplier); // the flight has come so far
+    void Open();                    // a new flight takes bets
+    void Follow(double multiplier); // the flight has reached this multiplier
     void Join(const std::string& uuid, int stake, bool cashed);
 
-    bool TakeBet(const events::UpdateBetDataEvent& bet); // false: another bar has asked for it
+    bool TakeBet(const events::UpdateBetDataEvent& bet); // false: it belongs to the other bar
     bool TakeCashOut(const events::UpdateCashOutDataEvent& out);
     bool TakeError(bool shown);
-    bool RefuseCashOut(bool late) { return m_Bet.RefuseCashOut(late); } // false: another bar has asked for it
+    bool RefuseCashOut(bool late) { return m_Bet.RefuseCashOut(late); } // false: it belongs to the other bar
 
     void OnBet();
-    void OnLongBet(); // it bets in every flight
+    void OnLongBet(); // from now on it bets on every flight
     void StopAuto();
     void OnCashOut() { CashOut(m_Multiplier); }
     void More() { ChooseStake(m_Level + 1); }
@@ -40,7 +40,7 @@ public:
     void Awake() override { m_Bet = FlightBet(m_Index); }
     void Start() override;
 
-    int m_Index = 0; // as the server knows it
+    int m_Index = 0; // the number of the bar, which the server knows
     Ref<Button> m_BetButton, m_CashOutButton, m_AddButton, m_SubButton, m_AutoCash;
     Ref<Object> m_Waiting, m_CancleButton, m_Armed, m_AutoCashWindow, m_Result, m_ErrorBox;
     Ref<Text> m_BetCoinText, m_CashOutDataText, m_WaitingText, m_CancleText, m_CashText, m_ResultPrize, m_ResultMultiplier;
@@ -56,7 +56,7 @@ private:
     Routine ShowError();
 
     FlightBet m_Bet;
-    int m_Level = 0;     // of the bet steps
+    int m_Level = 0;     // which of the bet steps
     double m_Chosen = 0; // the stake; 0: none yet
     double m_Multiplier = 1;
     RoutineHandle m_Shown, m_Blinks;

@@ -1,7 +1,7 @@
 #include "airplane/FlightBet.h"
 #include <utility>
 
-// A server that doesn't echo the bar's number is understood by the stake.
+// Some servers don't send the bar's number back. Then the stake tells which bet it is.
 bool FlightBet::Take(int index, int stake, const std::string& uuid, bool forNext)
 {
     if (index >= 0 ? index != m_Index : m_Asked != stake || stake == 0) return false;

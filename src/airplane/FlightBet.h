@@ -2,29 +2,29 @@
 #include <optional>
 #include <string>
 
-// When bets are taken, when they rest (the last second before the take-off), when the plane is in the air, and when it is gone.
+// Bets: they are taken. Rests: the last second before the take-off, when they aren't any more. Flying: in the air. Gone: it has ended.
 enum class FlightPhase { Bets, Rests, Flying, Gone };
 
-// One of a player's two bets, from the press to the prize. What its controls show follows from it and from the flight's phase.
+// One of the player's two bets, from the first press to the prize.
 class FlightBet {
 public:
     struct Placed {
         std::string uuid;
         int stake = 0;
-        bool over = false; // cashed out, or asked to
+        bool over = false; // cashed out, or about to be
     };
     explicit FlightBet(int index = 0) : m_Index(index) {}
 
-    void Ask(int stake) { m_Asked = stake; }                                // the server is asked for it
-    bool Take(int index, int stake, const std::string& uuid, bool forNext); // it says yes. False: this wasn't the one that asked
-    bool Refuse();                                                          // it says no. True: this was the one
-    void Open();                                                            // bets are taken for a new flight
-    void Join(const std::string& uuid, int stake, bool cashed);             // who comes late finds his bet as it is
-    std::optional<Placed> CashOut(FlightPhase phase);                       // none: there is nothing in the air
-    bool RefuseCashOut(bool late); // the server says no: it's still in the air, or lost. True: this was the one
+    void Ask(int stake) { m_Asked = stake; }                                // the server is asked to take this bet
+    bool Take(int index, int stake, const std::string& uuid, bool forNext); // the server has taken a bet. False: not this one
+    bool Refuse();                                                          // the server has refused a bet. True: this one
+    void Open();                                                            // a new flight takes bets
+    void Join(const std::string& uuid, int stake, bool cashed);             // the player comes back to a bet in the air
+    std::optional<Placed> CashOut(FlightPhase phase);                       // empty: there is nothing in the air
+    bool RefuseCashOut(bool late); // late: the plane was gone, and the bet is lost; else it is still in the air. True: it was this one
     bool Owns(const std::string& uuid) const { return m_Now && m_Now->uuid == uuid; }
 
-    bool MayBet(FlightPhase phase, bool otherBets) const; // in the air only who has nothing there bets for the next flight
+    bool MayBet(FlightPhase phase, bool otherBets) const; // during a flight only a player without bets in the air can bet on the next one
     bool HasBet() const { return m_Now && !m_Now->over; }
     bool CashedOut() const { return m_Now && m_Now->over; }
     int Stake() const { return m_Now ? m_Now->stake : 0; }
@@ -34,10 +34,10 @@ public:
     Face LookOf(FlightPhase phase, bool otherBets) const;
 
     bool m_Auto = false; // it bets in every flight
-    double m_Target = 0; // at which it cashes out by itself; 0: by hand
+    double m_Target = 0; // it cashes out by itself at this multiplier; 0: the player does it
 
 private:
-    int m_Index, m_Asked = 0; // the stake that has no answer yet
-    bool m_AsksOut = false;   // the cash-out hasn't either
+    int m_Index, m_Asked = 0; // m_Asked: the stake that the server hasn't answered yet
+    bool m_AsksOut = false;   // the cash-out has no answer yet
     std::optional<Placed> m_Now, m_Next;
 };

@@ -7,24 +7,23 @@
 class CanvasGroup;
 class PolyLine;
 
-// A plane's way through the sky: up along a parabola with its trail behind it, hovering, and away. For the game and for
-// practice flights.
+// Shows a flight: the plane climbs along a curve with its trail behind it, hovers, and flies away. The lessons use it, too.
 class PlaneFlight final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Signal<> onLeave, onGone; // it flies off; nothing is seen of it any more
+    Signal<> onLeave, onGone; // it begins to fly away; it has left the screen
 
     void Launch(const crash::Flight& flight);
-    void Leave(); // now, whatever was planned
-    void Park();  // on the ground, at once
+    void Leave(); // it flies away now
+    void Park();  // puts it on the ground at once
     bool Leaving() const { return m_State == State::Leaving; }
-    void ShowHeight(double multiplier) { m_Multiplier = multiplier; } // the sky goes with it
+    void ShowHeight(double multiplier) { m_Multiplier = multiplier; } // the sky moves with the multiplier
     float Progress() const { return m_Progress; }                     // of the climb, from 0 to 1
 
     void Start() override { Park(); }
     void Update() override;
 
-    Ref<Object> m_Way; // the field that it crosses, from its place on the ground; plane and trail lie in it
+    Ref<Object> m_Way; // the area in which the plane flies; it holds plane and trail
     Ref<Object> m_AirPlane, m_Sky, m_Clouds;
     Ref<PolyLine> m_LineTrail;
 
@@ -35,7 +34,7 @@ private:
     enum class State { Parked, Flying, Leaving } m_State = State::Parked;
     crash::Flight m_Flight;
     float m_Time = 0, m_Progress = 0;
-    Vec2 m_From; // where it flies off
+    Vec2 m_From; // where it begins to fly away
     double m_Multiplier = 1;
-    float m_Height = 0, m_Drift = 0; // of the sky, from 0 to 1; how far the clouds have come
+    float m_Height = 0, m_Drift = 0; // how high the sky is, from 0 to 1; how far the clouds have moved
 };

@@ -69,9 +69,9 @@ public:
     const SettingsVO& getSettingsVO() const { return m_Settings; }
     const ::GameVO GameVO;
     ::LoyaltyVO LoyaltyVO() const { return ::LoyaltyVO(ReadLoginData("loyalty")); }
-    int MachineID = 0, CurrentBet = 0; // of the open game
-    double CurrentBetPrizeAmount = 0;  // chosen last in the bet selector
-    bool HasRoundPending = false;      // something may wait at the backend that a game could not tell
+    int MachineID = 0;                // the open game, or the last one
+    double CurrentBetPrizeAmount = 0; // chosen last in the bet selector
+    bool HasRoundPending = false;     // something may wait at the backend that a game could not tell
 
     // ---- What the features built from the login data; see LoginSteps.
     template<class T, class... Args> T& Make(Args&&... args)

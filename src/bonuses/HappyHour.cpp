@@ -3,6 +3,7 @@
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/OpenGame.h"
 #include "ui/effects/CoinsEffect.h"
 
 namespace {
@@ -55,5 +56,5 @@ void TutorialHappyHourClock::OnShortHappyHoursEvent(const events::ShortHappyHour
 void TutorialHappyHourClock::Update()
 {
     const SocialImpl& session = SocialImpl::Instance();
-    m_Clock->SetActive(session.CurrentBet >= m_HappyHour.minBet && m_HappyHour.IsOpen(session.MachineID));
+    m_Clock->SetActive(OpenGame::CurrentBet() >= m_HappyHour.minBet && m_HappyHour.IsOpen(session.MachineID));
 }

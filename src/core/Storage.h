@@ -75,8 +75,7 @@ public:
     std::vector<double> BetStepValues() const; // of the login data, else those that were seen last
     double BetMinValue() const;
     double BetMaxValue() const;
-    int CurrentBetIndex = 0; // of the open game
-    double CurrentBetValue = 0;
+    int CurrentBetIndex = 0; // the step of the open game's bet, for its server
 
     // ---- What the device remembers until the player signs out.
     const StoredValue<int> SFXVolume{"SFXVolume", 1};

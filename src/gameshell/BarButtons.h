@@ -2,22 +2,22 @@
 #include "gameshell/GameState.h"
 #include "gameshell/GameStatus.h"
 
-// What the player has told the bar, and whether the next round is a present.
+// What the player wants of the bar.
 struct BarWishes {
-    bool autoPlay = false; // round after round
-    bool buyAll = false;   // ball after ball
-    bool hurries = false;  // he doesn't wait for the balls that fly
-    bool freeSpin = false;
-    bool playsOn = false; // he has asked for the next round while the last one was celebrated
+    bool autoPlay = false; // plays one round after another
+    bool buyAll = false;   // buys every extra ball
+    bool hurries = false;  // has pressed Stop: the balls that fly land at once
+    bool freeSpin = false; // the next round is paid with a free spin
+    bool playsOn = false;  // has asked for the next round while the last one was celebrated
 };
 
 struct BarLook {
     eGameUIState state = eGameUIState::Play;
-    std::string choice;      // that the player has, in that state
-    bool sellsBalls = false; // the bar of the extra balls takes the place of the bet
-    bool stopBuying = false; // the button that ends buying all is there as well
+    std::string choice;      // what the player has to choose, in the state Choice
+    bool sellsBalls = false; // shows the offer of a ball in place of the bet
+    bool stopBuying = false; // also shows the button that ends buying all balls
     bool operator==(const BarLook&) const = default;
 };
 
-// How the buttons look follows from where the round stands and what the player wants, and from nothing else.
+// Nothing else decides how the buttons look.
 BarLook ButtonsFor(const GameStatus& status, const BarWishes& wishes);

@@ -10,7 +10,7 @@ using namespace events;
 
 namespace {
 
-// 0: he hasn't
+// 0: the player hasn't chosen one in this game
 StoredValue<int> Chosen() { return StoredValue<int>("chosen_bet_" + std::to_string(OpenGame::Game() ? OpenGame::Game()->GameID() : 0)); }
 double Price(double bet) { return OpenGame::Game() ? bet * OpenGame::Game()->Units() : 0; }
 
@@ -43,10 +43,15 @@ void BetBar::Select(int step)
     if (last < 0) return;
     if (m_Rules.betGoesRound) step = step < 0 ? last : step > last ? 0 : step;
     m_Step = std::clamp(step, 0, last);
-    m_Bet = m_Steps[std::size_t(m_Step)] > 0 ? m_Steps[std::size_t(m_Step)] : 1;
     Announce();
-    if (m_Selector) m_Selector->UpdateBet(Price(m_Bet));
+    if (m_Selector) m_Selector->UpdateBet(Price(ChosenBet()));
     SwitchButtons(m_Step != last, m_Step != 0 || m_Rules.betGoesRound);
+}
+
+double BetBar::ChosenBet() const
+{
+    double bet = m_Steps[std::size_t(m_Step)];
+    return bet > 0 ? bet : 1;
 }
 
 void BetBar::Announce()
@@ -54,10 +59,10 @@ void BetBar::Announce()
     IGame* game = OpenGame::Game();
     if (m_Step < 0 || (game && game->Status().phase != Phase::Idle)) return;
     Storage::Instance().CurrentBetIndex = m_Step;
-    if (m_Bet == std::exchange(m_Announced, m_Bet)) return;
-    Storage::Instance().CurrentBetValue = m_Bet;
-    if (game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(m_Bet), Price(game->CurrentBet())));
-    Events::Instance().Raise(GBBetChangeEvent(int(m_Bet)));
+    const double bet = ChosenBet();
+    if (std::exchange(m_IsAnnounced, true) && int(bet) == OpenGame::CurrentBet()) return;
+    if (game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(bet), Price(game->CurrentBet())));
+    Events::Instance().Raise(GBBetChangeEvent(int(bet)));
 }
 
 int BetBar::StepFor(double bet) const
@@ -95,7 +100,7 @@ void BetBar::onUIBetChange(const UIBetChange& event)
     if (!change || m_Step < 0) return;
     if (*change == eBetChange::LineCountChange) return ShowPrice();
     Select(*change == eBetChange::Increase ? m_Step + 1 : *change == eBetChange::Decrease ? m_Step - 1 : int(m_Steps.size()) - 1);
-    Chosen() = int(m_Bet);
+    Chosen() = int(ChosenBet());
 }
 
 void BetBar::onSteps(const SocialMachineBetStepsUpdate&)
@@ -116,7 +121,7 @@ void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
     SelectUsual();
 }
 
-// Free spins are coming: they are played at the least bet, and then it is the usual one again.
+// The player is about to get free spins. They are played at the lowest bet; after them the usual one comes back.
 void BetBar::onMinBet(const SetMachineMinBetEvent&)
 {
     m_FollowsFreeSpins = true;

@@ -11,25 +11,26 @@
 
 namespace events {
 struct TutorialChangeBetEvent;
+// The player goes back to this bet.
 struct ZoduruvozoBetChangeBackEvent : GameEvent {
     explicit ZoduruvozoBetChangeBackEvent(int bet) : bet(bet) {}
     int bet;
 };
 }
 
-// Which bet the open game is played at, and what a round costs. The player's own choice in a game stays, whatever the server
-// proposes at the door or with a new level; only who hasn't chosen yet takes the proposal. As long as free spins pay, the bet
-// is theirs, unless he changes it.
+// Chooses the bet of the open game. A player who has chosen one in this game keeps it; until then he plays at the bet that the
+// server proposes. Rounds that free spins pay for are played at the lowest bet, unless he changes it.
 class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
-    void ShowPrice(); // of the next round
-    void Announce();  // to the game, between rounds: each is played at the bet that it began with
+    void ShowPrice(); // what the next round costs
+    void Announce();  // tells the game the chosen bet, but never in the middle of a round
 
 private:
     void Select(int step);
-    void SelectUsual();            // that of the free spins, else his own, else what the server proposes
-    int StepFor(double bet) const; // the highest that isn't above it
+    void SelectUsual();            // the bet of the free spins, else the player's own, else the server's proposal
+    int StepFor(double bet) const; // the highest step that isn't above this bet
+    double ChosenBet() const;
     bool HasFreeSpins() const;
     void SwitchButtons(bool more, bool less);
     void onUIBetChange(const events::UIBetChange& event);
@@ -44,7 +45,7 @@ private:
     Ref<BetSelectorViewPresentor> m_Selector;
     const BarRules& m_Rules;
     std::vector<double> m_Steps;
-    int m_Step = -1;
-    double m_Bet = 0, m_Announced = 0; // that is chosen, and that the game knows
+    int m_Step = -1;            // the chosen one
+    bool m_IsAnnounced = false; // this game has been told a bet
     bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
 };

@@ -3,7 +3,7 @@
 #include "engine/Graphic.h"
 #include "gameshell/GameState.h"
 
-// Asks for another bet, and shows what a round costs. While the bet can't change, every press says so.
+// The buttons that change the bet, and what a round costs. While the bet can't change, a press tells the player so.
 class BetSelectorViewPresentor final : public Component {
 public:
     static void Register(ComponentTypes& types);

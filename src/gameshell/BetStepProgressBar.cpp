@@ -1,8 +1,10 @@
 #include "gameshell/BetStepProgressBar.h"
+#include "core/Storage.h"
 #include "core/UIManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
@@ -42,7 +44,7 @@ void BetStepProgressBarFeaturePoint::setStatus(std::int64_t bet)
 {
     Status status = bet < m_FeatureRequiredBet ? Status::Locked : bet == m_FeatureRequiredBet ? Status::Equal : Status::Above;
     Status before = std::exchange(m_Status, status);
-    bool differs = before != Status::Equal || status != Status::Above; // what was open stays open
+    bool differs = before != Status::Equal || status != Status::Above; // nothing new opens
     for (const Icon& icon : m_CurrentFeaturedIcons) {
         if (icon.picture) icon.picture->SetGrey(status == Status::Equal || (status == Status::Above && !icon.onlyAtThisBet) ? 0 : 1);
         differs |= icon.onlyAtThisBet;
@@ -118,7 +120,7 @@ void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<
     });
 }
 
-// One for each bet that opens something, the highest at the right. Where that isn't the top bet, one for that stands at the end.
+// Makes a point for each bet that opens something, the highest at the right, and one for the top bet at the end.
 void BetStepProgressBarView::generatePoints()
 {
     for (const Point& each : currentFeaturePoints)
@@ -151,7 +153,7 @@ void BetStepProgressBarView::addPoint(std::int64_t bet, float value)
     currentFeaturePoints.push_back({value, bet, point});
 }
 
-// Between two points the fill goes as far as the bet does.
+// How much of the line is filled. Between two points that depends on how far the bet is from one to the other.
 float BetStepProgressBarView::calculateSliderValue(std::int64_t bet) const
 {
     Point upper{1, std::int64_t(betStepList.back()), {}}, lower{0, 0, {}};
@@ -176,5 +178,7 @@ void BetStepProgressBarController::Awake()
             : screen == eUIState::Game                                                ? EMissionType::BingoGame
                                                                                       : EMissionType::None);
     if (view)
-        m_Model->BetChangeReply = [this, view] { view->OnBetChange(m_Model->CurrentBet, m_Model->BetStepList, m_Model->FeatureBetPair()); };
+        m_Model->BetChangeReply = [this, view] {
+            view->OnBetChange(OpenGame::CurrentBet(), Storage::Instance().BetStepValues(), m_Model->FeatureBetPair());
+        };
 }

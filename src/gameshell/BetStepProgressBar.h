@@ -8,7 +8,7 @@
 #include <memory>
 #include <vector>
 
-// A place on the bar: what opens at this bet. Its animation has the states "Light" and "Lock".
+// A bet on the bar, with pictures of what it opens. Its animation has the states "Light" and "Lock".
 class BetStepProgressBarFeaturePoint final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -19,11 +19,11 @@ public:
     Ref<Object> m_FeaturesGrid;
     TemplateRef m_Icon;
     Ref<Text> m_BetText;
-    std::int64_t m_FeatureRequiredBet = 0;
 
 private:
     enum class Status : std::uint8_t { None, Locked, Equal, Above };
     Status m_Status = Status::None;
+    std::int64_t m_FeatureRequiredBet = 0;
     struct Icon {
         Ref<Image> picture;
         bool onlyAtThisBet;
@@ -31,19 +31,19 @@ private:
     std::vector<Icon> m_CurrentFeaturedIcons;
 };
 
-// Shows for three seconds after the player has changed his bet, or until the next round, what it opens: puzzle pieces, missions, the
-// jackpot... It waits until no popup is open.
+// Shows what higher bets open: puzzle pieces, missions, the jackpot... It appears when the player changes his bet and goes after
+// three seconds or with the next round. While a popup is open it waits.
 class BetStepProgressBarView final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features);
     void showBar();
 
-    Ref<Object> m_Line; // on which the points stand
-    Ref<Image> m_Fill;  // of it
+    Ref<Object> m_Line; // holds the points
+    Ref<Image> m_Fill;  // the part of the line that the bet has reached
     TemplateRef m_FeaturePoint;
     std::vector<Sprite> m_Icons;  // in the order of BetFeature
-    std::vector<TextKey> m_Names; // likewise: what opens there
+    std::vector<TextKey> m_Names; // in the order of BetFeature, too
 
     void Awake() override;
     void Start() override;
@@ -55,11 +55,11 @@ private:
         std::int64_t bet;
         Ref<BetStepProgressBarFeaturePoint> point;
     };
-    void onPlayer(const events::UIBetChange& e)
+    void onPlayer(const events::UIBetChange& e) // another number of lines opens nothing
     {
         if (e["bet_change"].Text() != "LineCountChange") showBar();
-    } // lines open nothing
-    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; } // it would lie over the cards
+    }
+    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; } // else it would cover the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;
@@ -67,7 +67,7 @@ private:
 
     std::vector<FeatureBet> orderedFeatureBetPair; // highest bet first
     std::vector<double> betStepList;
-    std::vector<Point> currentFeaturePoints; // from the right
+    std::vector<Point> currentFeaturePoints; // the highest bet first
     std::int64_t currentBet = 0;
     bool isBarShowing = false, m_Waits = false;
     float notActiveTime = 3;
@@ -76,7 +76,7 @@ private:
     std::vector<Tween> m_Moves;
 };
 
-// Tells the bar beside it of every bet.
+// Tells the BetStepProgressBarView on its object when the bet or what it opens has changed.
 class BetStepProgressBarController final : public Component {
 public:
     void Awake() override;

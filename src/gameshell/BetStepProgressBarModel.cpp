@@ -7,6 +7,9 @@
 namespace {
 MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
 
+// 0 where the player can't bet as much yet.
+std::int64_t WithinReach(std::int64_t bet) { return double(bet) > Storage::Instance().BetMaxValue() ? 0 : bet; }
+
 bool HasOpenPuzzle()
 {
     auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>();
@@ -28,11 +31,6 @@ BetStepProgressBarModel::BetStepProgressBarModel(EMissionType type) : m_Type(typ
     }
 }
 
-std::int64_t BetStepProgressBarModel::WithinReach(std::int64_t bet) const
-{
-    return !BetStepList.empty() && BetStepList.back() < double(bet) ? 0 : bet;
-}
-
 std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
 {
     const Storage& storage = Storage::Instance();
@@ -46,12 +44,11 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
         {BetFeature::missionTournament, MinMissionTournamentBet}};
 }
 
-void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
+void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent&)
 {
-    CurrentBet = event.bet;
-    BetStepList = Storage::Instance().BetStepValues();
     auto guides = [](const auto& step) { return step->IsGuidedSpin() && !step->IsFinish; };
-    bool learns = std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides); // to look at his cards, which this would cover
+    bool learns =
+        std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides); // to play with his first cards, which the bar would cover
     if (BetChangeReply && !learns) BetChangeReply();
 }
 

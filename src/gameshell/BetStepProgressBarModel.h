@@ -8,33 +8,30 @@
 #include <functional>
 #include <string_view>
 
-// What a bet can open, and from which bet on; 0: not to be had here.
+// What a higher bet can open.
 enum class BetFeature : std::uint8_t { puzzle, mission, happyHour, jackpot, freeSpin, missionTournament };
 struct FeatureBet {
     BetFeature feature;
-    std::int64_t bet;
+    std::int64_t bet; // the lowest one that opens it; 0: this game doesn't have it
     bool operator==(const FeatureBet&) const = default;
 };
 
-// Gathers the least bet of each feature of the open game: from its server, from the missions and from the player's bet steps.
+// Knows from which bet on the open game has each feature: its server tells some of them, the missions and the bet steps the others.
 class BetStepProgressBarModel final : public Tracked {
 public:
     explicit BetStepProgressBarModel(EMissionType type);
 
-    std::int64_t CurrentBet = 0;
-    std::vector<double> BetStepList;                // lowest first
     std::vector<FeatureBet> FeatureBetPair() const; // in the order of BetFeature
     std::function<void()> BetChangeReply;           // after every bet change
 
 private:
-    void OnBetChange(const events::GBBetChangeEvent& event);
+    void OnBetChange(const events::GBBetChangeEvent&);
     void onServerLogin(const events::ServerLoginEvent& event);
     void onServerRoundOver(const events::ServerRoundOverResponseEvent& event);
     void OnMachineBetStepsUpdate(const events::SocialMachineBetStepsUpdate&) { SetMissionTournamentMinBet(); }
     void OnCollectMission();
     void SetMissionTournamentMinBet();
     void Read(const MachineNews& news);
-    std::int64_t WithinReach(std::int64_t bet) const;
 
     EMissionType m_Type;
     std::int64_t m_MinMissionBet = 0, m_MinPuzzleBet = 0, MinJackpotBet = 0, MinMissionTournamentBet = 0;

@@ -50,6 +50,7 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
     t.app.Step(20);
     t.app.Tap("popup_jackpot/Collect");
     machine.wins.clear();
+    machine.status.jackpot = 0;
     t.RoundOver(0);
     EXPECT_THAT(News(), ElementsAre());
 

@@ -19,7 +19,7 @@ public:
 private:
     template<class Event> void UpdatePorcess(const Event&);
     void Show(float fraction);
-    float beforeUnformattedExp = -1; // -1: none yet
+    float beforeUnformattedExp = -1; // as it was shown last; -1: not yet
 };
 
 // The player's level. A new one is shown when it is celebrated, not as soon as the backend tells.

@@ -9,8 +9,8 @@
 #include "ui/effects/WinCelebration.h"
 
 namespace {
-constexpr float Patience = 60;   // seconds; the line itself gives up an answer sooner
-constexpr float SmallWin = 2.5f; // seconds in which the player looks at one that has no celebration of its own
+constexpr float Patience = 60;   // seconds; the line itself stops waiting for an answer sooner
+constexpr float SmallWin = 2.5f; // seconds to look at a win that isn't celebrated
 }
 
 void GameMachine::Register(ComponentTypes& types)
@@ -47,10 +47,10 @@ void GameMachine::Awake()
 
 void GameMachine::Start()
 {
-    Enter(Phase::Asked); // until the server has told what there is
+    Enter(Phase::Asked); // until the game server has let him in
     ConnectToServer();
     SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
-    if (!m_IsGuest) UIManager::Instance().LoadState(m_Bar); // its bar finds the open game
+    if (!m_IsGuest) UIManager::Instance().LoadState(m_Bar);
 }
 
 // Rounds
@@ -103,7 +103,8 @@ void GameMachine::BeginRound()
     Enter(Phase::Asked);
     m_Status.ball = {};
     m_Gate.Reset();
-    m_IsJackpotRound = m_PlaysOn = false;
+    m_Status.jackpot = 0;
+    m_PlaysOn = false;
     Voice().StopLoopDelayVO();
     Voice().Stop();
 }
@@ -122,15 +123,17 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     auto& session = SocialImpl::Instance();
     if (session.UpdateMission && e.mission_id)
         session.UpdateMission(Table{{"mission_id", e.mission_id}, {"mission_value", e.mission_value}});
-    if (!m_IsJackpotRound) return;
+    if (m_Status.jackpot <= 0) return;
     Voice().Stop();
     Say(JackpotAC);
 }
 
-// The second one in a row means that the server and we don't agree about the round.
+void GameMachine::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) { m_Status.jackpot += e.jackpotWinAmount; }
+
+// A second refusal in a row means that the server sees the round otherwise: a new line begins with what the server knows.
 void GameMachine::onServerError(const events::ServerInternalError&)
 {
-    if (m_Refusals == 0 && Retries()) return void(++m_Refusals);
+    if (m_Refusals == 0 && RetryAfterRefusal()) return void(++m_Refusals);
     m_Gate.Reset();
     Refused();
     if (++m_Refusals < 2) return;
@@ -138,7 +141,7 @@ void GameMachine::onServerError(const events::ServerInternalError&)
     Invoke("Reconnect", 0, [this] { Reconnect(); });
 }
 
-// A new line begins with what the server knows. If the round had won something, that waits in the lobby.
+// If the lost round had won something, the lobby pays it.
 void GameMachine::Reconnect()
 {
     m_Refusals = 0;
@@ -167,7 +170,6 @@ void GameMachine::SetCurrentBet(int bet)
 {
     StoredValue<int>("last_bet_" + Room()) = bet;
     Storage::Instance().CurrentBet(Room()) = bet;
-    SocialImpl::Instance().CurrentBet = bet;
 }
 
 void GameMachine::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
@@ -224,7 +226,7 @@ void GameMachine::onLevel(const events::UIUpdateLevel& e)
 {
     int level = e.level;
     if (level < 1) return;
-    if (Current_Level < 1) Current_Level = level;
-    else if (const auto* server = Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())
+    if (m_LevelAtStart < 1) m_LevelAtStart = level;
+    else if (const auto* server = Server(); server && m_LevelAtStart < level && level == server->TutorialHappyHoursTriggerLevel())
         PopupManager::Instance().OpenFromBundle({.popup = "popup_shoter_happyhour", .backgroundClose = false, .act = Act::News});
 }

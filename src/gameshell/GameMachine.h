@@ -18,9 +18,9 @@
 #include "gameshell/Presses.h"
 #include "gameshell/RoundGate.h"
 
-// What every machine has, whatever is played on it: the line to its server, its bet, auto play, sounds, levels, tournaments, its
-// help, and the word that coins are short. It keeps where the round stands: asked for by the bar, begun by the server's answer,
-// over when the server says so. What lies between is the game's:
+// What all machines share: the line to the game server, bet, auto play, sounds, levels, tournaments, help, and the offer when coins
+// are short. It also knows where the round stands: the bar asks for a round, the server's answer begins it, and the server ends it.
+// What happens in between is written in the game's own class:
 //
 //   class FruitSlot : public GameMachine {
 //       void ConnectToServer() override { m_Server = &Line().Open(std::make_unique<SFSFruitImpl>(m_GameID)); }
@@ -39,37 +39,38 @@ public:
     void PlayOn() override;
     void Disconnect() override { Line().Close(); }
 
-    // ---- For whoever is part of the game
-    void Enter(Phase phase, std::string choice = {}); // Phase::Held with a choice: the bar shows the buttons of that name
-    RoundGate& Gate() { return m_Gate; }              // hold it to finish something before the round goes on
+    // ---- For the other parts of the game
+    void Enter(Phase phase, std::string choice = {}); // with Phase::Held: the bar shows the buttons for this choice
+    RoundGate& Gate() { return m_Gate; }              // a part that holds it keeps the round from going on
     void CallTournamentArena();
 
     void Awake() override;
     void Start() override;
 
     int m_GameID = 0;
-    eUIState m_Bar = eUIState::Game; // the kind of bar below it
-    bool m_IsGuest = false;          // lies in the view of a room, with a bar of its own there, and is quiet about great wins
-    std::string m_Theme;             // folder of the pictures that are its own: "bingo/themes/circus"
-    std::string m_Help;              // its popup with rules and prizes
+    eUIState m_Bar = eUIState::Game; // which bar the game has
+    bool m_IsGuest = false;          // a mini game in a room: the room has its bar, and great wins aren't celebrated
+    std::string m_Theme;             // the folder with its own pictures: "bingo/themes/circus"
+    std::string m_Help;              // the popup that explains rules and prizes
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
-    std::string JackpotAC; // key of the sound for who has won the jackpot
+    std::string JackpotAC; // key of the sound for a won jackpot
 
 protected:
     // ---- What makes it this game
     virtual void ConnectToServer() = 0;
-    virtual void Spin() = 0; // the coins are there: asks the server for a round
+    virtual void Spin() = 0; // asks the server for a round, when there are coins for it
 
     // ---- What a game may change
     virtual void onServerSpin(const events::ServerSpinEvent& e);
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
-    virtual bool Retries() { return false; }       // what was refused can be pressed again, in a mini game say. A second refusal ends it
-    virtual void Refused() { Enter(Phase::Idle); } // by the server: what was asked for doesn't come
+    virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
+    virtual bool RetryAfterRefusal() { return false; } // called when the server refuses something. True: the player may press again
+    virtual void Refused() { Enter(Phase::Idle); }     // what was asked for doesn't come, and can't be asked for again
     virtual void SetCurrentBet(int bet);
-    virtual void OnPhase() {} // another one has begun
+    virtual void OnPhase() {} // called when a phase begins
 
-    void BeginRound();                                            // one that the game asks for by itself; the bar's begin with CallSpin
-    bool Affords(bool low, const char* type, const char* action); // tells everybody when it doesn't
+    void BeginRound(); // for rounds that the game asks for by itself; those of the bar begin in CallSpin
+    bool Affords(bool low, const char* type, const char* action); // `low`: the player is short of coins or chips, and hears of it
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
@@ -77,20 +78,18 @@ protected:
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
     Routine Look(float seconds);        // at what was won. The player may play on sooner
     void Answered() { m_Refusals = 0; } // the server has done what a mini game asked for
-    void Say(const std::string& sound); // again and again, if the table says so
+    void Say(const std::string& sound); // repeated, if the machine's table of sounds says so
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }
 
     GameStatus m_Status;
     RoundGate m_Gate;
-    bool m_IsJackpotRound = false; // the player has won it in this round
-    bool m_PlaysOn = false;        // he has asked for the next one already
+    bool m_PlaysOn = false; // the player has asked for the next round already
 
 private:
     void Reconnect();
     void onLogin(const events::ServerLoginEvent&);
     void onServerError(const events::ServerInternalError&);
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
-    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) { m_IsJackpotRound = true; }
     void onLowBalance(const events::UILowBalanceSpinEvent& e);
     void onInfo(const events::UIInfoButtonClickedEvent&);
     void onJoinTournament(const events::UIClickJoinTournament& e);
@@ -98,8 +97,8 @@ private:
     void onBetSteps(const events::SocialMachineBetStepsUpdate&);
     void onLevel(const events::UIUpdateLevel& e);
 
-    int Current_Level = 0; // the first one heard
-    int m_Refusals = 0;    // one after another
-    bool m_IsIn = false;   // the server has told what there is; refused at the door, he asks again with his next press
+    int m_LevelAtStart = 0; // when the game was opened
+    int m_Refusals = 0;     // in a row
+    bool m_IsIn = false;    // signed in at the game server. If that was refused, the next press on Play tries again
     bool m_AutoMode = false;
 };

@@ -11,7 +11,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Margin = 50, Follows = 0.8f; // of its way, when the next one sets off
+constexpr float Margin = 50, Follows = 0.8f; // Follows: the next text starts when this part of the way is done
 
 bool InAutoMode() { return OpenGame::Game() && OpenGame::Game()->AutoMode(); }
 
@@ -37,7 +37,6 @@ void GameMessageBar::Start()
     bus.AddListener(*this, &GameMessageBar::On<GPMegaBallExpected, News::MegaBall>);
     bus.AddListener(*this, &GameMessageBar::onNoExtraBall);
     bus.AddListener(*this, &GameMessageBar::onRoundOver);
-    bus.AddListener(*this, &GameMessageBar::onJackpot);
     bus.AddListener(*this, &GameMessageBar::onAutoPlay);
     bus.AddListener(*this, &GameMessageBar::onStopAuto);
     bus.AddListener(*this, &GameMessageBar::onLanguage);
@@ -47,13 +46,11 @@ void GameMessageBar::onNoExtraBall(const GPNoExtraBallExpected&)
 {
     if (!InAutoMode()) Stop();
 }
-void GameMessageBar::onJackpot(const ServerJackpotWinEvent& event) { m_Jackpot = event.jackpotWinAmount; }
 
 void GameMessageBar::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
     m_Win = event.totalWin;
     Animate(News::RoundOver);
-    m_Jackpot = 0;
 }
 
 void GameMessageBar::Animate(News news)
@@ -96,7 +93,8 @@ std::vector<std::string> GameMessageBar::Wins() const
 {
     std::vector<std::string> lines;
     auto amount = [](double number) { return " " + Utils::FormatBalance(number); };
-    if (m_Jackpot >= 1) lines.push_back(Localize("jackpot_win_message1") + amount(m_Jackpot) + " " + Localize("jackpot_win_message2"));
+    const double jackpot = OpenGame::Game() ? OpenGame::Game()->Status().jackpot : 0;
+    if (jackpot >= 1) lines.push_back(Localize("jackpot_win_message1") + amount(jackpot) + " " + Localize("jackpot_win_message2"));
     if (IMachine* machine = OpenGame::Machine()) {
         for (auto [card, win] : machine->CardWins())
             lines.push_back(Localize("message_box_win1") + amount(win) + " " + Localize("message_box_win2") + amount(card) + "!");

@@ -10,14 +10,14 @@
 #include <string>
 #include <vector>
 
-// News that run through a strip from right to left, one after another: what goes on in the game, in a few words. Auto play has
-// a text of its own that nothing else replaces.
+// A strip through which news of the game run from right to left, one after another. In auto play it only says that the game
+// plays by itself.
 class GameMessageBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Stop(); // at once, until there is something new
+    void Stop(); // clears it until the next news
 
-    TemplateRef m_Text;  // of a running text
+    TemplateRef m_Text;  // a text that runs
     float m_Speed = 300; // units a second
 
     void Start() override;
@@ -28,7 +28,6 @@ private:
     template<class Event, News news> void On(const Event&) { Animate(news); }
     void onNoExtraBall(const events::GPNoExtraBallExpected&);
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
-    void onJackpot(const events::ServerJackpotWinEvent& event);
     void onAutoPlay(const events::GBAutoPlay&) { Show(News::Auto); }
     void onStopAuto(const events::UIStopAutoClicked&) { Stop(); }
     void onLanguage(const events::UILanguageUpdate&) { m_Lines = GetNews(); }
@@ -42,6 +41,6 @@ private:
     News m_News = News::None;
     std::vector<std::string> m_Lines;
     std::size_t m_Next = 0;
-    double m_Win = 0, m_Jackpot = 0; // of the round
+    double m_Win = 0; // of the round
     std::vector<Tween> m_RunningTexts;
 };

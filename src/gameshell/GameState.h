@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// What the bar under a game offers at the moment.
+// The states of the bar under a game. Templates say which buttons each state has.
 enum class eGameUIState : std::uint8_t {
     Play,
     PlayDimmed,
@@ -20,7 +20,7 @@ enum class eGameUIState : std::uint8_t {
     MegaBall,
     MegaBallDimmed,
     BuyAllStop,
-    Choice // the game is held until the player has done something: which thing, the game names
+    Choice // the player has to choose something; the game tells what
 };
 
 enum class eBetChange : std::uint8_t { Increase, Decrease, Max, LineCountChange };
@@ -28,9 +28,9 @@ enum class eBetChange : std::uint8_t { Increase, Decrease, Max, LineCountChange 
 // A state in which a button is there: <state is="PlayDimmed" dimmed="true" controlsDimmed="true"/>, <state is="Choice" of="peek"/>
 struct GameState {
     eGameUIState State{};
-    std::string choice; // empty: any
+    std::string choice; // in the state Choice: only for this one; empty: for any
     bool IsButtonDimmed = false;
-    bool AreControlsDimmed = false; // bet and the like
+    bool AreControlsDimmed = false; // the buttons for the bet, too
 };
 
 inline const Fields<GameState>& FieldsOf(GameState*)

@@ -57,7 +57,8 @@ void GameUIController::Awake()
     bus.AddListener(*this, &GameUIController::onDimAll);
     bus.AddListener(*this, &GameUIController::onDimSpinBar);
     bus.AddListener(*this, &GameUIController::onDimBetBar);
-    m_Bets = std::make_unique<BetBar>(m_View->BetSelector.Get(), m_Rules); // hears of a round's end after this
+    m_Bets = std::make_unique<BetBar>(
+        m_View->BetSelector(), m_Rules); // after the listeners above, as it needs the free spins that they have counted
 }
 
 void GameUIController::Start()
@@ -113,7 +114,7 @@ void GameUIController::ClaimLevel()
     m_Levels->Claim();
 }
 
-// What the player presses. The game itself refuses what doesn't fit its round.
+// What the player presses. The game refuses what doesn't fit its round
 
 void GameUIController::onUISpinClicked()
 {
@@ -182,7 +183,7 @@ void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 
 void GameUIController::ServerFailed()
 {
-    StopAuto(); // else it would ask for the same again, without end
+    StopAuto(); // else it would ask for the same round again and again
     PopupManager::Instance().closeAll();
     ShowMessage("game_error");
 }
@@ -209,9 +210,9 @@ void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event)
     if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls();
 }
 
-// Games that dim it
+// What games dim
 
-void GameUIController::onBonusGame(const UIBonusGame& event) { m_View->HideGameBar(!event.m_Active); }
+void GameUIController::onBonusGame(const UIBonusGame& event) { m_View->ShowGameBar(!event.m_Active); }
 void GameUIController::onDimAll(const GameBarDimAllButton& event) { m_View->DimAll(event.m_IsDim); }
 void GameUIController::onDimSpinBar(const GameBarDimSpinBar& event) { m_View->DimSpinBar(event.m_Dim); }
 void GameUIController::onDimBetBar(const GameBarDimBetBar& event) { m_View->DimBetBar(event.m_IsDim); }

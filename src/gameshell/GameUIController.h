@@ -17,17 +17,18 @@ struct GameBarDimBetBar;
 struct GameBarDimSpinBar;
 }
 
-// The bar under a game. It hands on what the player presses, and each frame shows what the open game's status allows him to do
-// next; nothing of the round is kept here. One class serves bingo, slots and poker: m_Rules tells them apart.
+// The bar under a game. It tells the open game what the player has pressed, and in each frame shows the buttons that the game's
+// status allows. It keeps nothing of the round.
 class GameUIController final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowLimitLevelTip(); // a higher level allows higher bets here
     const BarLook& Look() const { return m_Look; }
 
-    BarRules m_Rules;
-    Ref<Object> m_LimitLevelTip, m_ActionButtons; // the latter: what games switch off during a show of their own
-    Signal<int> onState;                          // an eGameUIState: onState="MissionBar.OnChangeState"
+    Ref<Object> m_LimitLevelTip;
+    Ref<Object> m_ActionButtons; // games switch these off while they show something of their own
+    Signal<int> onState;         // with the new eGameUIState: onState="MissionBar.OnChangeState"
+    BarRules m_Rules;            // tells bingo, slots and poker apart: RegisterGameShell sets it
 
     void Awake() override;
     void Start() override;
@@ -75,6 +76,6 @@ private:
     std::unique_ptr<BetBar> m_Bets;
     AutoPlay m_Auto;
     BarLook m_Look;
-    Phase m_Phase = Phase::Idle; // in the last frame
-    bool m_Hurries = false;      // the player doesn't wait for the balls that fly
+    Phase m_Phase = Phase::Idle; // as of the last frame
+    bool m_Hurries = false;      // the player has pressed Stop: the balls that fly land at once
 };

@@ -32,9 +32,9 @@ void GameUIView::Register(ComponentTypes& types)
 void GameUIView::Awake()
 {
     auto find = [this](auto& part) { part = object().GetBelow<std::remove_reference_t<decltype(*part)>>(Inactive::Include); };
-    find(BetSelector);
-    find(ButtonBackground);
-    find(MessageBar);
+    find(m_BetSelector);
+    find(m_Background);
+    find(m_News);
     for (auto* button : object().GetAllBelow<PlayButton>(Inactive::Include)) m_Buttons.push_back(button);
     Events::Instance().AddListener(*this, &GameUIView::onButtonsState);
     Events::Instance().AddListener(*this, &GameUIView::onGameBarState);
@@ -42,7 +42,7 @@ void GameUIView::Awake()
 
 void GameUIView::Show(const BarLook& look)
 {
-    if (ButtonBackground) ButtonBackground->SetBackground(look.sellsBalls);
+    if (m_Background) m_Background->SetBackground(look.sellsBalls);
     if (m_GameBar) m_GameBar->SetActive(!look.sellsBalls || !m_ExtraBar);
     if (m_ExtraBar) m_ExtraBar->SetActive(look.sellsBalls);
     for (const Ref<PlayButton>& button : m_Buttons) {
@@ -71,14 +71,14 @@ void GameUIView::DimBetBar(bool dim)
     if (!m_BetBar) return;
     SetDimmed(*m_BetBar, dim);
     m_BetBar->Get<CanvasGroup>()->m_Interactable = true;
-    if (BetSelector) BetSelector->SetBetChangeableState(!dim);
+    if (m_BetSelector) m_BetSelector->SetBetChangeableState(!dim);
 }
 
-void GameUIView::HideGameBar(bool show)
+void GameUIView::ShowGameBar(bool show)
 {
     if (m_GameBar) m_GameBar->SetActive(show);
     if (m_Offers) m_Offers->SetActive(show);
-    if (MessageBar) MessageBar->Stop();
+    if (m_News) m_News->Stop();
 }
 
 void GameUIView::onButtonsState(const events::SetBingoButtonsState& event) { DimAll(!event.State); }
@@ -86,5 +86,5 @@ void GameUIView::onButtonsState(const events::SetBingoButtonsState& event) { Dim
 void GameUIView::onGameBarState(const events::SetGameBarStateEvent& event)
 {
     if (m_BetBar) m_BetBar->GetOrAdd<CanvasGroup>().m_Interactable = event.UnLock;
-    if (m_Auto) m_Auto->SetActive(event.UnLock); // these games are the player's own
+    if (m_Auto) m_Auto->SetActive(event.UnLock); // no auto play either: the player has to play these games himself
 }

@@ -13,7 +13,7 @@ struct SetBingoButtonsState;
 struct SetGameBarStateEvent;
 }
 
-// The picture behind the play buttons: another one while balls are sold.
+// Gives the image on its object another picture while balls are sold.
 class ButtonBackgroundViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -21,29 +21,30 @@ public:
     Sprite m_Normal, m_Extra;
 };
 
-// Shows the state that the bar is in. Which buttons a state has is written in the template.
+// Shows and hides the parts of the bar. Templates say which buttons each state has.
 class GameUIView final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const BarLook& look);
     void DimAll(bool dim);
-    void DimBetBar(bool dim); // it still takes presses, to say why nothing happens
+    void DimBetBar(bool dim); // presses still tell the player why the bet can't change
     void DimSpinBar(bool dim);
-    void HideGameBar(bool show); // the news stop in both cases
+    void ShowGameBar(bool show); // and stops the news
 
+    BetSelectorViewPresentor* BetSelector() const { return m_BetSelector.Get(); }
     void Awake() override;
 
-    Ref<BetSelectorViewPresentor> BetSelector;
-    Ref<ButtonBackgroundViewPresenter> ButtonBackground;
-    Ref<GameMessageBar> MessageBar;
 
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
-    Ref<Object> m_PhaseControls; // its children are what a state can dim
+    Ref<Object> m_PhaseControls; // its children are dimmed in states with controlsDimmed="true"
     Ref<Object> m_DimmableControls;
     Ref<Object> m_Offers; // the shop's buttons
 
 private:
     void onButtonsState(const events::SetBingoButtonsState& event);
     void onGameBarState(const events::SetGameBarStateEvent& event);
+    Ref<BetSelectorViewPresentor> m_BetSelector;
+    Ref<ButtonBackgroundViewPresenter> m_Background;
+    Ref<GameMessageBar> m_News;
     std::vector<Ref<PlayButton>> m_Buttons;
 };

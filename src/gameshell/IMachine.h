@@ -2,20 +2,20 @@
 #include "gameshell/GameStatus.h"
 #include <vector>
 
-// What every bar under a game asks of its game: bingo, lotto, slots and poker alike. GameMachine has most of it ready.
+// What the bar asks of any game: bingo, lotto, slots, poker. GameMachine implements most of it.
 class IGame {
 public:
     virtual ~IGame() = default;
     virtual int GameID() const = 0;
     virtual const GameStatus& Status() const = 0;
     virtual int CurrentBet() const = 0; // on one card, line or hand
-    virtual int Units() const = 0;      // open cards, active lines, or 1: the price is bet times this
+    virtual int Units() const = 0;      // a round costs CurrentBet() * Units(): the number of open cards or active lines, or 1
     virtual bool AutoMode() const = 0;
     virtual void SetAutoMode(bool on) = 0;
-    virtual bool CallSpin() = 0;              // false: the coins are short, or a round runs
+    virtual bool CallSpin() = 0;              // false: the coins are short, or a round runs already
     virtual void PlayOn() {}                  // the player wants the next round: the celebration of the last one ends
-    virtual double GetTotalPrize() const = 0; // won in this round, as it is shown now
-    virtual void Disconnect() {}              // another game is about to open
+    virtual double GetTotalPrize() const = 0; // what this round has won so far
+    virtual void Disconnect() {}              // from the server, as another game is about to open
 };
 
 // A game that sells balls after its draw: video bingo and lotto.
@@ -28,12 +28,12 @@ public:
     virtual void OnUIChangeNumber() = 0;
     virtual double GetTotalPossible() const = 0; // the best that one more ball could bring
     struct CardWin {
-        int card;
+        int card; // the first one is 1
         double amount;
-    }; // cards count from 1
-    virtual std::vector<CardWin> CardWins() const { return {}; } // those that have won in this round
+    };
+    virtual std::vector<CardWin> CardWins() const { return {}; } // of this round
 
-    bool IsEBRound() const { return Status().ball != GameStatus::Ball::None; } // an extra or a mega ball is offered, or on its way
+    bool IsEBRound() const { return Status().ball != GameStatus::Ball::None; } // an extra or a mega ball is offered, bought or flying
     bool IsMBRound() const { return Status().ball == GameStatus::Ball::Mega; }
-    double getCurrentEBPrice() const { return Status().price; } // of that ball: coins, or chips for a mega ball
+    double getCurrentEBPrice() const { return Status().price; } // of that ball, in coins; of a mega ball in chips
 };

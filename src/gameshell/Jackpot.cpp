@@ -68,9 +68,9 @@ void UIJackpot::updateText(double destination)
 
 // Whether it can be won
 
-void UIJackpot::onGBBetChangeEvent(const GBBetChangeEvent& e)
+void UIJackpot::onGBBetChangeEvent(const GBBetChangeEvent&)
 {
-    if (m_MinBet > 0) activateJackpotGraphics(m_MinBet <= e.bet);
+    if (m_MinBet > 0) activateJackpotGraphics(m_MinBet <= OpenGame::CurrentBet());
 }
 
 void UIJackpot::activateJackpotGraphics(bool isActive)
@@ -82,7 +82,7 @@ void UIJackpot::activateJackpotGraphics(bool isActive)
     TellWhy();
 }
 
-// In the words of the bet field: what all open cards cost.
+// The bet field shows the price of all cards or lines together, so this does, too.
 void UIJackpot::TellWhy()
 {
     if (!m_Why) return;
@@ -103,18 +103,19 @@ void UIJackpot::onServerSpin(const ServerSpinEvent&)
     if (m_JackpotAnimator && m_IsActive) m_JackpotAnimator->SetBool("spin", true);
 }
 
-void UIJackpot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e) { Won(e.jackpotWinAmount, e.jackpot); }
+void UIJackpot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e) { Won(e.jackpot); }
 
-void UIJackpot::Won(double amount, double left)
+void UIJackpot::Won(double left)
 {
-    m_JackpotWonAmount = amount;
+    m_IsWon = true;
     updateText(left);
 }
 
 void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 {
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
-    if (double won = std::exchange(m_JackpotWonAmount, 0); won > 0) {
+    const IGame* game = OpenGame::Game();
+    if (double won = game ? game->Status().jackpot : 0; std::exchange(m_IsWon, false) && won > 0) {
         EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::PopupEffect);
         if (auto* popup =
                 PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
@@ -125,10 +126,18 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
     auto least = double(e.jackpot_min_bet.value_or(0));
     if (least <= m_MinBet) return;
     m_MinBet = least;
-    activateJackpotGraphics(least <= SocialImpl::Instance().CurrentBet);
+    activateJackpotGraphics(least <= OpenGame::CurrentBet());
 }
 
 // The popup
+
+namespace {
+struct Uncollected {
+    double coins = 0;
+};
+}
+
+double& UncollectedCoins() { return Service<Uncollected>().coins; }
 
 void PopupJackpotEffect::Register(ComponentTypes& types)
 {
@@ -142,8 +151,9 @@ void PopupJackpotEffect::Register(ComponentTypes& types)
 
 void PopupJackpotEffect::SetWin(double amount)
 {
-    m_Won = s_Uncollected = amount;
-    Events::Instance().Raise(CoinOnLevelUpAnimation()); // a balance that counts already goes no further than to what was there before
+    Take();
+    UncollectedCoins() += m_Uncollected = amount;
+    Events::Instance().Raise(CoinOnLevelUpAnimation()); // a balance that is counting already stops before the jackpot
     if (object().Active()) Count();
 }
 
@@ -155,24 +165,30 @@ void PopupJackpotEffect::load()
 
 void PopupJackpotEffect::Count()
 {
-    if (m_AmountLable && m_Won > 0) m_AmountLable->Roll(m_Won, 5);
+    if (m_AmountLable && m_Uncollected > 0) m_AmountLable->Roll(m_Uncollected, 5);
     if (m_Stage && m_Stage->Children().empty()) OwnWins::Show("jackpot", *m_Stage);
 }
 
-// The first tap shows the whole sum, the next one takes it.
+// The first tap shows the whole sum at once, the second one takes it.
 void PopupJackpotEffect::Collect()
 {
     if (m_AmountLable && m_AmountLable->Rolling()) return m_AmountLable->Finish();
     EffectManager::Instance().removeByName("effect_jackpot_coins");
     bool flies = m_AmountLable && FlyRewards("effect_jackpot_flight", m_AmountLable->object());
-    if (flies) s_Uncollected = 0; // the first coin that lands tells the balance
+    if (flies) Take(); // the balance counts when the first coin arrives
     ClosePopup();
 }
 
 void PopupJackpotEffect::ClosePopup()
 {
-    if (std::exchange(s_Uncollected, 0) > 0) Events::Instance().Raise(CoinOnLevelUpAnimation());
+    if (Take()) Events::Instance().Raise(CoinOnLevelUpAnimation());
     BasicPopup::ClosePopup();
+}
+
+bool PopupJackpotEffect::Take()
+{
+    UncollectedCoins() -= m_Uncollected;
+    return std::exchange(m_Uncollected, 0) > 0;
 }
 
 void PopupJackpotEffect::Share()

@@ -13,20 +13,21 @@
 #include <string>
 #include <vector>
 
-// What the open game's jackpot holds. It is grey while the bet is too small to win it, and celebrates when this player does.
-// Themes with other art or further pools override its steps.
+// Shows how much is in the open game's jackpot. It is grey while the bet is too low to win it, and opens the celebration when the
+// player has won it. Games with several jackpots override its steps.
 class UIJackpot : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_CurrentJackpotLabel;
-    std::vector<Ref<Graphic>> m_Art; // loses its colour
-    Ref<Object> m_Stars, m_Lock;     // only while it can be won; only while it can't
-    Ref<Text> m_Why;                 // below the lock: from which bet on
+    std::vector<Ref<Graphic>> m_Art; // turns grey
+    Ref<Object> m_Stars;             // shown while it can be won
+    Ref<Object> m_Lock;              // shown while it can't
+    Ref<Text> m_Why;                 // tells from which bet on it can be won
     Ref<Animator> m_JackpotAnimator; // plays "Spin" while the balls fly
     std::string JackpotEffectName = "effect_jackpot_coins";
 
     void Awake() override;
-    void Start() override { object().SetActive(m_IsKnown); } // games without one don't show it
+    void Start() override { object().SetActive(m_IsKnown); } // hidden until the server tells of a jackpot
 
 protected:
     virtual void onRoundOver(const events::ServerRoundOverResponseEvent& e);
@@ -36,9 +37,9 @@ protected:
     virtual void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e);
     virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
     virtual void onServerLogin(const events::ServerLoginEvent& e);
-    void Begin(double minBet, std::optional<double> amount); // of the game that is entered; none: it has none
-    void Won(double amount, double left);                    // by this player, who is told when the round is over
-    void updateText(double destination);                     // the first one at once, later ones roll
+    void Begin(double minBet, std::optional<double> amount); // when a game is entered; an empty amount: it has no jackpot
+    void Won(double left);                                   // by the player; `left` is in it from now on
+    void updateText(double destination);                     // the first amount at once; later ones roll
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);
@@ -46,28 +47,31 @@ private:
     void TellWhy();
     void Show(double amount); // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
-    double m_MinBet = 0, m_JackpotWonAmount = 0;
-    int m_RoundsUntilRating = 0; // who has won is asked for his opinion some rounds later
+    bool m_IsWon = false; // by the player, in this round
+    double m_MinBet = 0;
+    int m_RoundsUntilRating = 0; // until a winner is asked to rate the game
 };
 
-// This player has won the jackpot: how much, and whom he may tell.
+// Coins that the account has already, while a popup still celebrates them. Balances count them when the player has taken them.
+double& UncollectedCoins();
+
+// Celebrates a jackpot that the player has won, and lets him share the news.
 class PopupJackpotEffect final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void SetWin(double amount);
-    void Collect(); // coins fly to the balance
+    void Collect(); // lets the coins fly to the balance
     void Share();
     void load() override;
     void ClosePopup() override;
-    void OnDestroy() override { s_Uncollected = 0; }
-    static double Uncollected() { return s_Uncollected; } // the balance counts it when the player has taken it
+    void OnDestroy() override { Take(); }
 
     Ref<RollingAmount> m_AmountLable;
-    Ref<Object> m_Stage; // for what the open game adds
+    Ref<Object> m_Stage; // holds what the open game adds to the celebration
     std::string shareLink = "https://quillmar.example/";
 
 private:
     void Count();
-    double m_Won = 0;
-    static inline double s_Uncollected = 0;
+    bool Take(); // false: the player has taken it already
+    double m_Uncollected = 0;
 };

@@ -4,6 +4,7 @@
 #include "core/QA.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "gameshell/OpenGame.h"
 #include <algorithm>
 
 using namespace events;
@@ -71,7 +72,8 @@ Request& CallLevelUp()
     QA::Log("Calling Level Up");
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{".", SocialImpl::DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()},
-        {"level", session.GetUserVO().Level + 1}, {"game_id", 1}, {"machineId", session.MachineID}, {"current_bet", session.CurrentBet}};
+        {"level", session.GetUserVO().Level + 1}, {"game_id", 1}, {"machineId", session.MachineID},
+        {"current_bet", OpenGame::CurrentBet()}};
     Request& request =
         session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
             .Ok(TakeLevel, TakeBetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
@@ -85,7 +87,7 @@ Request& CallGetMachineBetSteps(int lastest_bet)
 {
     SocialImpl& session = SocialImpl::Instance();
     Events::Instance().Raise(ServerLevelRequestEvent());
-    Table body{{"machineId", session.MachineID}, {"current_bet", session.CurrentBet}};
+    Table body{{"machineId", session.MachineID}, {"current_bet", OpenGame::CurrentBet()}};
     return session.callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
         .Always([](Reply&) {
         WriteLoginData("default_bet", 1);

@@ -11,10 +11,10 @@ public:
     void Show(float loyaltyPointsBonus);
     bool IsUp() const { return m_IsUp; }
 
-    Ref<Object> m_LevelUpWindow;                                // at its hidden place, just as high as its rows
+    Ref<Object> m_LevelUpWindow;                                // lies at its hidden place, and is as high as its rows
     Ref<Object> m_MaxBet, m_LevelUpBonus, m_LoyaltyPointsBonus; // the rows
     Ref<Text> m_NexMaxBet, m_LevelUpBonusText, m_LoyaltyBonusText;
-    float m_Below = 0; // it comes down instead, so far below the upper edge
+    float m_Below = 0; // above 0: it comes down from the upper edge instead, by this much
 
     void Start() override;
 

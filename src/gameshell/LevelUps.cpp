@@ -66,7 +66,7 @@ void LevelUps::ShowBalances()
         if (label->CurrentAmount() >= amount) label->SetBalanceLabel(amount);
         else label->AnimateBalanceLabel(amount, CountingTime);
     };
-    double uncollected = PopupJackpotEffect::Uncollected();
+    double uncollected = UncollectedCoins();
     if (m_Coins && uncollected > 0) m_Coins->Stop();
     show(m_Coins, User().Coins - uncollected);
     show(m_Chips, User().Chips);
@@ -105,7 +105,7 @@ void LevelUps::Failed()
     Stage::Instance().Leave(*this);
 }
 
-// Also one that was granted late.
+// It may also come after the wait has ended.
 void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
 {
     CancelInvoke("Failed");

@@ -8,16 +8,16 @@
 #include "ui/BalanceLabels.h"
 #include "ui/CoinEvents.h"
 
-// The player's balances and level, on the bar of whatever he plays. The bar says when it is a good moment to claim a level that
-// he has earned: from then on until it has been celebrated, the controls are out of reach. If the backend doesn't grant it, or
-// doesn't answer in time, the game goes on, and the next good moment is another try.
+// Shows the player's balances on the bar, and claims each level that he has earned. The bar calls Claim when it doesn't disturb a
+// round; the controls are dimmed until the level has been celebrated. If the backend refuses it or doesn't answer in time, the
+// game goes on, and the next call tries again.
 //
 //   <LevelUps controls="Controls"/>
 class LevelUps final : public Component {
 public:
     static void Register(ComponentTypes& types);
     bool Due() const { return m_Due && !m_Busy; }
-    bool Busy() const { return m_Busy; } // one is claimed, or celebrated
+    bool Busy() const { return m_Busy; } // a level is being claimed or celebrated
     void Claim();
 
     void Awake() override;
@@ -25,7 +25,7 @@ public:
     void OnDisable() override;
 
     Ref<Object> m_Controls;
-    bool m_Quiet = false;                        // another bar on the screen celebrates
+    bool m_Quiet = false;                        // claims only: another bar on the screen celebrates
     std::string m_Effect = "effect_level_coins"; // the coins of a new level
 
 private:

@@ -3,8 +3,8 @@
 #include "gameserver/RoomEvents.h"
 #include "ui/BasicPopup.h"
 
-// The bar of a game that many play in one room. Beside its LevelUps: a level that was earned is claimed when a round is over, and
-// a room that closes says so.
+// The bar of a game that many play in one room. It claims new levels when a round is over, and tells the player when the room
+// closes.
 class MultiplayerUserBar final : public Component {
 public:
     void Awake() override;
@@ -14,11 +14,11 @@ private:
     void OnLocked(const events::MultiplayerLocked& event);
 };
 
-// The room isn't open now. Its only way leads to the lobby.
+// Tells when the room is open. Its only button leads to the lobby.
 class MultiplayerClosed final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const std::string& startTime, const std::string& endTime); // UTC; shown as the player's clock has them
+    void Init(const std::string& startTime, const std::string& endTime); // in UTC, but shown in the player's own time
     void Leave();
     Ref<Text> m_Content;
 };

@@ -19,12 +19,14 @@ IGame* OpenGame::Game()
     return open.m_Life ? open.m_Game : nullptr;
 }
 
+int OpenGame::CurrentBet() { return Game() ? Game()->CurrentBet() : 1; }
+
 IMachine* OpenGame::Machine() { return dynamic_cast<IMachine*>(Game()); }
 
 bool OpenGame::IsFree()
 {
     const Storage& storage = Storage::Instance();
-    float place = float((storage.CurrentBetValue - storage.BetMinValue()) / storage.BetMaxValue());
+    float place = float((CurrentBet() - storage.BetMinValue()) / storage.BetMaxValue());
     return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(
         UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
 }

@@ -2,14 +2,15 @@
 #include "engine/Ref.h"
 #include "gameshell/IMachine.h"
 
-// The game that the bar belongs to: the one that registered with it last, for as long as that component lives.
+// The game that is played now. It registers itself, and counts for as long as its component lives.
 class OpenGame {
 public:
     static void Set(IGame& game);
-    static void Forget();       // its view is about to go
-    static IGame* Game();       // none in the lobby
-    static IMachine* Machine(); // none unless it is video bingo or lotto
-    static bool IsFree();       // a free spin pays for the next round, at this bet
+    static void Forget();       // called when its view is about to close
+    static IGame* Game();       // null in the lobby
+    static IMachine* Machine(); // null unless it is video bingo or lotto
+    static int CurrentBet();    // on one card, line or hand; 1 in the lobby
+    static bool IsFree();       // a free spin pays for the next round at the present bet
 
 private:
     IGame* m_Game = nullptr;

@@ -6,19 +6,19 @@
 
 class ComponentTypes;
 
-// A button of the bar, or anything else in it, that is there in some states and not in others. Without any states it always is.
+// A button of the bar, or another part of it, that is shown in some of the bar's states. Without states it is always shown.
 class PlayButton : public Component {
 public:
     std::vector<GameState> m_RepresentedState;
-    Sprite m_ClassicImage; // another picture, which all but a few games take
+    Sprite m_ClassicImage; // replaces the picture, except in a few games
 
-    const GameState* EntryFor(eGameUIState state, std::string_view choice) const; // none: it isn't there
-    void ChangeState(bool active);                                                // or dimmed
+    const GameState* EntryFor(eGameUIState state, std::string_view choice) const; // null: it isn't shown in this state
+    void ChangeState(bool active);                                                // else it is dimmed
 
     void Awake() override;
 };
 
-// Tells the bus that it was pressed: RegisterBarButtons lists which says what.
+// Raises an event when it is pressed: RegisterBarButtons lists which button raises which.
 class BarButton : public PlayButton {
 public:
     using Raise = void (*)();
@@ -33,7 +33,7 @@ public:
     }
 };
 
-// Shows how many free spins there are.
+// Starts a free spin, and shows how many there are.
 class FreeSpinButtonViewPresenter final : public BarButton {
 public:
     Ref<Text> FreeSpinNumText;
@@ -46,16 +46,16 @@ private:
     template<class Event> void onChange(const Event&) { Show(); }
 };
 
-// Beside a balance: leads to the shop, once there is one.
+// Opens the shop. Hidden while there is none.
 class ShopButton final : public Component {
 public:
-    bool m_Chips = false; // to the shelf with chips
+    bool m_Chips = false; // opens the page with chips
 
     void OnClick();
     void Awake() override;
 };
 
-// Dimmed things are fainter and take no input, with all that they hold.
+// A dimmed object is fainter and takes no input, with all that lies below it.
 void SetDimmed(Object& what, bool dimmed);
 
 void RegisterBarButtons(ComponentTypes& types);

@@ -1,6 +1,7 @@
 #include "gameshell/PlayButtonsViewManager.h"
 #include "backend/SocialImpl.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
 #include <algorithm>
 
@@ -16,7 +17,6 @@ void PlayButtonsViewManager::Awake()
     auto& bus = Events::Instance();
     bus.AddListener(*this, &PlayButtonsViewManager::onLogin);
     bus.AddListener(*this, &PlayButtonsViewManager::onHappyHour);
-    bus.AddListener(*this, &PlayButtonsViewManager::onBet);
     bus.AddListener(*this, &PlayButtonsViewManager::onButtonsState);
     updateSpinViewStatus(false);
 }
@@ -28,7 +28,7 @@ void PlayButtonsViewManager::onHappyHour(const events::ShortHappyHoursEvent& eve
 
 void PlayButtonsViewManager::Update()
 {
-    bool happy = currentBet >= double(m_HappyHour.minBet) && m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
+    bool happy = OpenGame::CurrentBet() >= m_HappyHour.minBet && m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
     if (happy != m_IsHappy) updateSpinViewStatus(happy);
 }
 

@@ -7,7 +7,7 @@
 #include <cstdint>
 #include <vector>
 
-// The play buttons look festive while a happy hour makes this round pay more.
+// Shows other play buttons while the happy hour makes the next round pay more.
 class PlayButtonsViewManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -22,11 +22,9 @@ private:
         if (event.happyHour) m_HappyHour = *event.happyHour;
     }
     void onHappyHour(const events::ShortHappyHoursEvent& event);
-    void onBet(const events::GBBetChangeEvent& event) { currentBet = event.bet; }
     void onButtonsState(const events::SetBingoButtonsState& event);
     void updateSpinViewStatus(bool happy);
 
     HappyHour m_HappyHour;
-    double currentBet = 0;
     bool m_IsHappy = false;
 };

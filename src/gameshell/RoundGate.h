@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-// Keeps a round open for whoever must finish first: a wheel, a bonus, a pick, a mini game. What waits goes on once, as soon as
-// nobody holds the gate any more.
+// Keeps a round open until its wheels, choices and mini games have ended. Each holds the gate under a name of its own; the call that
+// waits in WhenFree runs once, as soon as all have released it.
 class RoundGate {
 public:
     void Hold(std::string name)

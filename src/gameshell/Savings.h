@@ -5,9 +5,9 @@
 #include "gameshell/Presses.h"
 #include "ui/RollingAmount.h"
 
-// Some servers put a little aside for the player, from which he may pay extra balls.
+// Some game servers put coins aside for the player, and he can pay extra balls with them.
 
-// While there is enough for the ball on offer, its button takes the place of the one that buys them all.
+// While the savings are enough for the offered ball, the button that pays with them replaces the one that buys all balls.
 class EBUseSavingsButtonViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -22,15 +22,15 @@ private:
     template<class Event> void onEnough(const Event&) { isBuyAllMode = false; }
     void Choose();
     bool isBuyAllMode = false;
-    double savings = -1; // below 0: this game's server saves nothing
+    double savings = -1; // below 0: this game has none
 };
 
-// What is there. It counts up, and falls at once.
+// How much is saved. It counts up when something is added, and drops at once when something is spent.
 class CoinSavingsLable final : public RollingAmount {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    Ref<Object> m_Jar; // jumps when something falls into it
+    Ref<Object> m_Jar; // jumps when something is added
 
 private:
     void onLogin(const events::ServerLoginEvent& e) { SetAmount(e.savings.value_or(0)); }

@@ -3,6 +3,7 @@
 #include "core/Events.h"
 #include "core/events/LowBalance.h"
 #include "core/events/Rounds.h"
+#include "gameserver/JackpotEvents.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/BetEvents.h"
@@ -22,6 +23,7 @@ public:
     {
         auto& bus = Events::Instance();
         bus.AddListener(*this, &TestGame::onBet);
+        bus.AddListener(*this, &TestGame::onJackpot);
         bus.AddListener(*this, &TestGame::Enter<events::ServerSpinEvent, Phase::Playing>);
         bus.AddListener(*this, &TestGame::Enter<events::ServerEBEvent, Phase::Playing>);
         bus.AddListener(*this, &TestGame::Enter<events::ServerRoundOverResponseEvent, Phase::Idle>);
@@ -61,6 +63,7 @@ protected:
 private:
     template<class Event, Phase Next> void Enter(const Event&) { status.phase = Next; }
     void onBet(const events::GBBetChangeEvent& event) { bet = event.bet; }
+    void onJackpot(const events::ServerJackpotWinEvent& event) { status.jackpot = event.jackpotWinAmount; }
     std::vector<std::string> m_Asked;
 };
 

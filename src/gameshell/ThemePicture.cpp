@@ -12,7 +12,7 @@ void ThemePicture::Register(ComponentTypes& types) { types.Add<ThemePicture>("Th
 void ThemePicture::Awake()
 {
     auto* machine = object().GetAbove<GameMachine>();
-    if (!machine) machine = dynamic_cast<GameMachine*>(OpenGame::Game()); // popups of a game look like it
+    if (!machine) machine = dynamic_cast<GameMachine*>(OpenGame::Game()); // a popup, outside of the machine
     if (!machine || machine->m_Theme.empty()) return;
     std::string name = machine->m_Theme + "/" + m_Picture;
     if (!app().files.Has("art/" + name + ".svg")) return;

@@ -2,8 +2,8 @@
 #include "engine/Component.h"
 #include <string>
 
-// Gives the Image or Particles beside it the picture of this name out of the machine's own folder. Where the theme has none, the shared one
-// that the template names stays. So all machines are made of the same templates.
+// Replaces the picture of the Image or Particles on its object by the open machine's own one, if its folder has one of this name.
+// So all machines can be made of the same templates.
 class ThemePicture final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -4,11 +4,11 @@
 
 struct LobbyButtonVO;
 
-// Presents the game that the new level has opened, and leads there. How the lock springs open is data.
+// Presents the game that the new level has opened, with a button that leads there.
 class UnlockNewGameView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    static const LobbyButtonVO* GetGameForLevel(); // at the player's level; mostly none
+    static const LobbyButtonVO* GetGameForLevel(); // the one that opens at the player's level, or null
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;

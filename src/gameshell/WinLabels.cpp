@@ -32,15 +32,8 @@ void UIGameWinLabel::Start()
     bus.AddListener(*this, &UIGameWinLabel::onOffer<GPExtraBallExpected>);
     bus.AddListener(*this, &UIGameWinLabel::onOffer<GPMegaBallExpected>);
     bus.AddListener(*this, &UIGameWinLabel::onCounted);
-    bus.AddListener(*this, &UIGameWinLabel::onJackpot);
     bus.AddListener(*this, &UIGameWinLabel::onRoundOver);
     bus.AddListener(*this, &UIGameWinLabel::onTotalWin);
-}
-
-template<class Event> void UIGameWinLabel::onNewRound(const Event&)
-{
-    Clear();
-    m_JackpotWin = false;
 }
 
 void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
@@ -57,8 +50,9 @@ template<class Event> void UIGameWinLabel::onOffer(const Event&)
 
 void UIGameWinLabel::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
+    const bool jackpot = OpenGame::Game() && OpenGame::Game()->Status().jackpot > 0;
     if (event.totalWin < 1) SoundManager::Instance().PlaySound(m_NothingSound);
-    Roll(event.totalWin, getAnimTime(std::exchange(m_JackpotWin, false) ? 100 : 1));
+    Roll(event.totalWin, getAnimTime(jackpot ? 100 : 1));
 }
 
 void UIGameWinLabel::onTotalWin(const UpdateTotalWin& event)
@@ -78,7 +72,7 @@ void UIGameMissingOneLabel::Start()
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerSpinEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerChangeNumberEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onLastBall);
-    if (IMachine* machine = OpenGame::Machine(); machine && machine->IsEBRound()) Show(); // it may first be seen when a ball is offered
+    if (IMachine* machine = OpenGame::Machine(); machine && machine->IsEBRound()) Show(); // this label is made only when a ball is offered
 }
 
 void UIGameMissingOneLabel::Show()
@@ -87,7 +81,7 @@ void UIGameMissingOneLabel::Show()
     if (!machine) return;
     double possible = machine->GetTotalPossible();
     if (m_Frame) m_Frame->SetActive(possible > 0);
-    Roll(possible, 0.6f, false); // what may be won is read, not watched
+    Roll(possible, 0.6f, false); // quickly, as the player has to decide
 }
 
 void CollectWords::Register(ComponentTypes& types)

@@ -10,8 +10,8 @@
 #include "ui/RollingAmount.h"
 #include "ui/effects/WinCelebration.h"
 
-// What the round has won so far: it counts with each card that wins, and at the end to what the server pays. A win that will be
-// celebrated waits for that, unless the player is offered a ball before.
+// What the round has won so far, and at its end what the server pays. A great win is counted together with its celebration, or
+// earlier if the player is offered a ball before that.
 class UIGameWinLabel final : public RollingAmount {
 public:
     static void Register(ComponentTypes& types);
@@ -21,22 +21,20 @@ public:
     Clip m_NothingSound; // for a round without a win
 
 private:
-    template<class Event> void onNewRound(const Event&);
+    template<class Event> void onNewRound(const Event&) { Clear(); }
     void onCardWin(const events::GPCardWinEvent& event);
     template<class Event> void onOffer(const Event&);
     void onCounted(const events::WinCounted& event) { RollAnew(event.amount, event.seconds); }
-    void onJackpot(const events::ServerJackpotWinEvent&) { m_JackpotWin = true; }
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
     void onTotalWin(const events::UpdateTotalWin& event);
-    bool m_JackpotWin = false;
 };
 
-// What the round would pay with one more ball, when all have landed.
+// What one more ball could bring to the round, once all balls have landed.
 class UIGameMissingOneLabel final : public RollingAmount {
 public:
     static void Register(ComponentTypes& types);
     UIGameMissingOneLabel() { m_ShowsZero = false; }
-    Ref<Object> m_Frame; // around it; gone where nobody may know
+    Ref<Object> m_Frame; // hidden when there is nothing to win
     void Start() override;
 
 private:
@@ -45,7 +43,7 @@ private:
     void Show();
 };
 
-// On the button that ends the extra balls: there is something to collect only when something was won.
+// The text of the button that declines more balls: "Collect" only when the round has won something.
 class CollectWords final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -59,7 +57,7 @@ private:
     void Show();
 };
 
-// The round's win at the slots. Empty while the reels turn.
+// The round's win in slots; empty while the reels turn.
 class UISlotsGameWinLabel final : public RollingAmount {
 public:
     UISlotsGameWinLabel() { m_ShowsZero = false; }
@@ -72,13 +70,13 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event.totalWin, 2, false); }
 };
 
-// Two lines that take turns: the coins that the round won, and the league points, as soon as there are any.
+// Shows the coins that the round has won. Once it has brought league points, the two take turns.
 class UIGameWinBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_TextCoin; // shown; the league's line waits above it
-    Ref<RollingAmount> m_TextLeague;
-    float m_Out = -106; // where lines go that have been read
+    Ref<Object> m_TextCoin;          // the line that is seen first
+    Ref<RollingAmount> m_TextLeague; // waits above it
+    float m_Out = -106;              // the height at which a line that has been read disappears
 
     void Start() override;
 

@@ -7,18 +7,18 @@
 #include <string>
 #include <string_view>
 
-// The pictures of the games' tiles, and what can lie on a tile, by the names that the server uses. Sits on the template
-// "game_asset", which may come from a bundle.
+// Finds the pictures of the games' tiles, and the templates that can lie on a tile, by the names that the server uses. It is part of
+// the template "game_asset", which can also come from a bundle.
 class GameAssets final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    TemplateRef Find(const std::string& name) const;                              // none when there is no such thing
-    Sprite Icon(const std::string& referenceID) const;                            // that of a game to come when it has none
-    Sprite Theme(const std::string& referenceID, std::string_view picture) const; // from the game's own folder, if it has one
+    TemplateRef Find(const std::string& name) const;   // empty when there is none
+    Sprite Icon(const std::string& referenceID) const; // for games without one the picture of a game that is still to come
+    Sprite Theme(const std::string& referenceID, std::string_view picture) const; // from the game's own folder; empty when it has none
 
     void Awake() override;
 
-    std::string m_Games; // the list of games in data
+    std::string m_Games; // the file with the list of games
     std::map<std::string, TemplateRef> m_Templates;
 
 private:

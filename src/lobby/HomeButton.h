@@ -3,14 +3,14 @@
 #include "engine/Component.h"
 #include "gameshell/LevelEvents.h"
 
-// Leads from a game back to the lobby. Rooms and clubs have their own kinds.
+// Leads from a game back to the lobby. Rooms and clubs have subclasses of it.
 class HomeButton : public Component {
 public:
     static void Register(ComponentTypes& types);
     virtual void OnHomeClick();
     void Awake() override;
 
-    std::vector<std::string> m_AsksIn; // views that are left only after a question
+    std::vector<std::string> m_AsksIn; // views that ask the player before he leaves
 
 private:
     void OnBack(const events::UIClickBackButtonEvent& event);
@@ -18,5 +18,5 @@ private:
     void ShowSecondDayBonus();
 
     int startLevel = -1, currentLevel = 0;
-    bool m_ShowSecondDayBonus = false; // the player has come far enough for it in this game
+    bool m_ShowSecondDayBonus = false; // the player has reached the level for it in this game
 };

@@ -100,23 +100,23 @@ void LobbyButtonUI::ShowJackpot(double coins)
     if (OverlayObj) return;
     if (m_Name && !m_Prize) m_Name->object().SetOffset({0, coins > 0 ? AboveJackpot : 0});
     if (coins <= 0) {
-        if (JackpotBar) JackpotBar->Destroy();
+        if (m_JackpotBar) m_JackpotBar->Destroy();
         return;
     }
-    if (!JackpotBar) {
-        JackpotBar = Put("JACKPOT", Place::OnArt);
-        if (JackpotBar && m_Prize) {
-            JackpotBar->SetParent(m_Prize.Get());
-            JackpotBar->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-            JackpotBar->SetPosition({});
+    if (!m_JackpotBar) {
+        m_JackpotBar = Put("JACKPOT", Place::OnArt);
+        if (m_JackpotBar && m_Prize) {
+            m_JackpotBar->SetParent(m_Prize.Get());
+            m_JackpotBar->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+            m_JackpotBar->SetPosition({});
         }
     }
-    if (auto* bar = JackpotBar ? JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
+    if (auto* bar = m_JackpotBar ? m_JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
 }
 
 void LobbyButtonUI::ShowClubEvent()
 {
-    if (!ClubEventIcon) ClubEventIcon = Put("ClubEvent");
+    if (!m_ClubEvent) m_ClubEvent = Put("ClubEvent");
 }
 
 void LobbyButtonUI::ShowHighlight(bool changeLayer)

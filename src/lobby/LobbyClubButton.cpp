@@ -17,7 +17,7 @@ bool LobbyClubButton::Init()
         PlayAnimator(EClubType::IsBlock);
         return false;
     }
-    IsSeason = true;
+    m_IsSeason = true;
     PlayAnimator(EClubType::Season);
     if (m_LiveEffect) m_LiveEffect->Run(ReadDate(ReadLoginData("club_season_end_time").TextView()).value_or(0));
     return true;

@@ -11,7 +11,7 @@
 #include <algorithm>
 
 namespace {
-const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // the clubs keep it there
+const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // the clubs write it
 }
 
 void LobbyController::Register(ComponentTypes& types)
@@ -64,7 +64,7 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
         tile->Sprite = assets.Icon(tile->ReferenceID);
         bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
         if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
-            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // newer than this program
+            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // the game needs a newer version of the program
         tile->IsLocked = tile->Overlay != "OVERLAY_VIP" && level < tile->Level;
         tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
     }
@@ -104,7 +104,7 @@ SFSLobby* LobbyController::Server() const
 
 void LobbyController::Connect()
 {
-    object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSLobby>()); // a lost one says good-bye first
+    object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSLobby>()); // closes the old line first
     m_Connected = true;
 }
 

@@ -10,8 +10,8 @@
 #include <map>
 #include <vector>
 
-// The lobby: fills the four tabs with the player's games, opens the one that is tapped, and keeps the light connection that
-// tells jackpots, club events and tournaments.
+// The lobby. It fills the four tabs with the player's games, opens the game whose tile is tapped, and keeps a connection that tells of
+// jackpots, club events and tournaments.
 class LobbyController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -20,7 +20,7 @@ public:
     const std::vector<Ref<LobbyViewPresenter>>& Tabs() const { return m_Tabs; }
 
     std::vector<Ref<LobbyViewPresenter>> m_Tabs;
-    Ref<Object> m_Loading; // while tournaments are asked for without a connection
+    Ref<Object> m_Loading; // shown while the player waits for tournaments and the connection isn't there yet
 
 private:
     void Build(const TemplateRef& assets);
@@ -39,6 +39,6 @@ private:
     SFSLobby* Server() const;
     Ref<LobbyViewPresenter> m_CurrentLobby;
     std::map<int, double> m_Jackpots;
-    std::vector<int> m_ClubEvents; // games in which the player's club has one
+    std::vector<int> m_ClubEvents; // ids of games in which the player's club has an event
     bool m_Connected = false, m_IsWaitCallTournamentAreanData = false;
 };

@@ -6,7 +6,7 @@
 #include "engine/Object.h"
 
 namespace {
-constexpr float LeastHeight = 9; // less is a broken picture
+constexpr float LeastHeight = 9; // a lower picture is broken
 constexpr int LargestSide = 4096;
 }
 

@@ -6,7 +6,7 @@
 #include "gameserver/TournamentEvents.h"
 #include "ui/UIFloatLoading.h"
 
-// Who plays: his name, and how far his level is.
+// The name of the player, his level, and how much of it he has reached.
 class LobbyPlayer final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -15,7 +15,7 @@ public:
     Ref<Text> m_Name, m_Level;
 };
 
-// Counts the rewards that wait for friends who came.
+// Shows how many rewards wait for invited friends who have joined.
 class LobbyInviteButtonViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -27,7 +27,7 @@ private:
     void Show();
 };
 
-// How far the lobby's connection is, while tournaments are asked for. It goes when all is there.
+// Shows how far the lobby's connection is while the player waits for tournaments. It goes when the list is there.
 class LobbyLoader final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -44,7 +44,7 @@ private:
     int m_Value = 0;
 };
 
-// A background that the server sent in place of the game's own.
+// Shows the lobby's background from the server, if it has sent one.
 class LobbyBackgroundSetter final : public Component {
 public:
     void Start() override;

@@ -5,26 +5,26 @@
 #include <string>
 #include <vector>
 
-// Keeps a new game for loyal players for a while: a lock with the time that is left, and a word about it when it's tapped.
-// Where the game is newer than the program, a tap leads to the new version instead.
+// Locks a new game for some days, in which only loyal players can play it. It shows the time that is left, and a tap explains it. If
+// the game needs a newer version of the program, a tap leads to that instead.
 class LobbyIconLoyaltyLock final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool SetLock(const std::string& refID, int level, int loyaltyLevel, double endTime); // whether it counts as locked; level -1: none
+    bool SetLock(const std::string& refID, int level, int loyaltyLevel, double endTime); // true: locked. level: -1 if the game needs none
     void onLobbyPopupClicked();
     void onShowRibben();
 
     void Start() override;
 
-    Ref<Object> m_LoyaltyLock, m_LevelLock, m_Unlocked; // m_Unlocked marks the game for those who may play it already
-    std::vector<Ref<Image>> m_Icons;                    // of the loyalty level
+    Ref<Object> m_LoyaltyLock, m_LevelLock, m_Unlocked; // m_Unlocked marks the game for players who can play it already
+    std::vector<Ref<Image>> m_Icons;                    // show the loyalty level
     Ref<Countdown> m_CountDown;
-    Ref<Object> m_InfoLeft, m_InfoRight; // beside the tile, where there is more room
+    Ref<Object> m_InfoLeft, m_InfoRight; // the explanation, on the side where there is room for it
 
 private:
     void OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event);
-    bool HasRoomRight() const; // beside the tile, for the word about it
-    bool ShowUpdate() const;   // false: the program has this game
+    bool HasRoomRight() const; // for the explanation beside the tile
+    bool ShowUpdate() const;   // false: this version of the program has the game
     void Show();
     double TimeLeft() const;
 

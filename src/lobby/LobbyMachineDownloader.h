@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <string>
 
-// Fetches a game from its tile, before it is played: a button first, then how much is left to fetch.
+// Downloads a game that isn't on the device yet. Its tile shows a button for that, and then how much is left.
 class LobbyMachineDownloader final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -24,8 +24,8 @@ private:
     void Fail();
     void ShowButton(bool show);
 
-    std::string m_Name; // of the bundle
+    std::string m_Name; // of the bundle with the game
     std::int64_t m_FileSize = 0;
-    float m_Reported = 0, m_Shown = 0; // parts of it
+    float m_Reported = 0, m_Shown = 0; // parts of the file, from 0 to 1
     bool m_Clicked = false, m_Complete = false;
 };

@@ -93,7 +93,7 @@ void LobbyPromotionViewPresentor::ShowPlaceHolder()
     std::erase_if(m_CurrentItems, [](const Ref<Object>& banner) { return !banner; });
     bool isNew = !TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby);
     if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(m_CurrentItems.empty() && !isNew);
-    if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew); // it may be the same
+    if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew); // both can be the same object
     if (m_ScrollSnap) m_ScrollSnap->object().SetActive(!m_CurrentItems.empty());
 }
 

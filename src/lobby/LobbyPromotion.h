@@ -6,33 +6,33 @@
 #include <memory>
 #include <vector>
 
-// A banner of the backend's in the lobby: its picture, the time that is left, and where a tap leads.
+// A banner of the backend in the lobby, with the time that is left. A tap opens what it advertises.
 class LobbyDynamicImagePopup final : public Component {
 public:
     static void Register(ComponentTypes& types);
     using CleanItem = std::function<void(Object& banner)>;
 
-    bool Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem); // false: it has nothing to show, or leads nowhere
+    bool Show(std::shared_ptr<const PopupVO> popup,
+        CleanItem cleanItem); // false: its picture isn't on the device, or the game doesn't have what it leads to
     void OnClick();
 
     Ref<ServerPicture> m_Picture;
-    TemplateRef m_LoyaltyLock; // over the banner of a game that only loyal players have yet
+    TemplateRef m_LoyaltyLock; // lies over the banner of a game that is only open for loyal players yet
 
 private:
     std::shared_ptr<const PopupVO> m_Popup;
 };
 
-// The row of banners that turns by itself. A new player sees a picture of his own, and while there is no banner another one
-// keeps its place.
+// The banners of the lobby, which change by themselves. New players see a special picture, and without banners there is a placeholder.
 class LobbyPromotionViewPresentor final : public Component {
 public:
     static void Register(ComponentTypes& types);
     using Popups = std::vector<std::shared_ptr<PopupVO>>;
 
     void Initialize();
-    void Show(const Popups& popups); // the first list counts, later ones change nothing
+    void Show(const Popups& popups); // only the first list is shown
     void CleanItem(Object& banner);
-    void Animate(); // without pages: one banner after the other
+    void Animate(); // shows one banner after another, where there are no pages to turn
 
     void Start() override;
 
@@ -49,5 +49,5 @@ private:
     RoutineHandle m_Cycle;
 };
 
-// What a banner of a game does.
+// What a tap on the banner of a game does.
 void RegisterLobbyClicks();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float Slides = 0.5f; // seconds
 
-// The loyalty level that may talk to somebody; 0 when everybody may.
+// The loyalty level that the support needs; 0: it is there for all players.
 int ServiceLevel()
 {
     SocialImpl& session = SocialImpl::Instance();

@@ -5,7 +5,8 @@
 #include "engine/Graphic.h"
 #include "models/LobbyEvents.h"
 
-// Slides in from the lobby's edge: the player, his questionnaires, and ways to talk to the support. One of these is for loyal players.
+// A bar that slides in from the edge of the lobby, with the player's picture, questionnaires, and two ways to reach the support. One of
+// these is only for loyal players.
 class LobbySideBarViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,10 +19,10 @@ public:
     void Start() override;
 
     Ref<Object> m_SideBar, m_BlockClick;
-    Ref<Object> m_SurveyButton; // there while something is asked
+    Ref<Object> m_SurveyButton; // shown while there is a questionnaire
     Ref<Text> m_ReminderCount;
     Ref<Button> m_Support;
-    Ref<Image> m_SupportLock; // the loyalty level that it takes
+    Ref<Image> m_SupportLock; // shows the loyalty level that the button needs
     float m_Width = 385;
 
 private:

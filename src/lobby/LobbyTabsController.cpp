@@ -21,7 +21,7 @@ void LobbyTabsController::Start()
     onTabClicked(int(First()));
 }
 
-// What makes no sense is the first tab.
+// An unknown name means the first tab.
 eLobbyType LobbyTabsController::First()
 {
     std::string wanted = DeepLinkManager::Instance().LobbyDestination;

@@ -7,13 +7,13 @@
 
 inline const StoredValue<std::string> LastLobbyType{"last_lobby", "favourite"}; // the tab that was open last
 
-// The row of tabs: begins with the one that a link names, else with the last one.
+// The tabs of the lobby. The first one to open is named by a link, or was open last time.
 class LobbyTabsController final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void onTabClicked(int lobbyIndex); // an eLobbyType
     void Start() override;
-    std::vector<Ref<Toggle>> m_Tabs; // by eLobbyType
+    std::vector<Ref<Toggle>> m_Tabs; // in the order of eLobbyType
 
 private:
     static eLobbyType First();

@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* ClubView = "club_system_2";
 
-// A view that is neither part of the program nor on the server is still being built.
+// Without a template in the program or on the server, the view is still being built.
 bool CanOpen(const std::string& view)
 {
     if (SocialEngine::Instance().IsViewPrefabExist(view) || AssetBundleManager::Instance().Find(view)) return true;
@@ -72,7 +72,7 @@ void LobbyUIController::Start()
 void LobbyUIController::Update()
 {
     if (!m_GoldTournamentNotice) return;
-    bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system); // its lock has a sign of its own there
+    bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system); // the lock is shown in the same place
     auto gold = locked ? std::nullopt : GoldTournament();
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;

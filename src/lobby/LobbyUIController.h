@@ -12,14 +12,14 @@
 // When the animal lottery has a new ticket for the player: a date of the server.
 inline const LoginValue<double> NextTicket{"next_lottery_ticket", 0};
 
-// The lobby's buttons for everything that isn't a game. New players find some of them locked.
+// The lobby's buttons for everything but games. Some of them are locked for new players.
 class LobbyUIController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void TournamentOnClick(); // until the list is there, it can't be tapped again
+    void TournamentOnClick(); // dimmed until the list has come
     void ClubBtnOnClick();
     void JogodoBtnOnClick();
-    void OpenPopup(std::string name); // says so when there is none yet
+    void OpenPopup(std::string name); // tells the player when the game doesn't have it yet
 
     void Start() override;
     void Update() override;

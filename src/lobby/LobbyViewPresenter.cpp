@@ -44,7 +44,7 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
     Arrange();
 }
 
-// The server's page fits the usual screen; a wider or higher one holds more.
+// The server's page size fits the usual screen; on a wider or higher one a page has more tiles.
 void LobbyViewPresenter::Arrange()
 {
     std::vector<Object*> pages;

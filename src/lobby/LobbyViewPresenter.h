@@ -7,13 +7,13 @@
 #include <map>
 #include <vector>
 
-// One tab of the lobby: pages of tiles to turn.
+// One tab of the lobby: pages with the tiles of games.
 class LobbyViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets);
-    void Arrange();                                               // the tiles on pages as the screen is now
-    void AppendJackpotTip(const std::map<int, double>& jackpots); // by game
+    void Arrange();                                               // distributes the tiles over pages that fit the screen
+    void AppendJackpotTip(const std::map<int, double>& jackpots); // by game id
     void InitLobbyClubEventIcon(const std::vector<int>& games);
     LobbyButtonUI* Find(int gameID) const;
     const std::vector<Ref<LobbyButtonUI>>& Tiles() const { return m_ButtonList; }
@@ -28,5 +28,5 @@ private:
     void OnHighlight(const events::UIHighlightButtonEvent& event);
     void OnFreeGames(const events::UIObtainFreeGameNumEvent&);
     std::vector<Ref<LobbyButtonUI>> m_ButtonList;
-    int m_Columns = 0, m_Rows = 0; // of a page, at least
+    int m_Columns = 0, m_Rows = 0; // the least size of a page, in tiles
 };

@@ -2,14 +2,14 @@
 #include "engine/Graphic.h"
 #include <string>
 
-// A room's mark on its tile: whether it is open now, else how long until it opens. Rooms are open during the same hours each day.
+// Shows on the tile of a room whether it is open, or how long until it opens. Rooms are open during the same hours each day.
 class MultiplayerButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
     enum class State { NotOpen, Open, AlreadyClosed };
 
-    void Init(std::string roomName); // as the schedule of the login data calls it
-    void OpenFreeCard();             // the player has free cards for it
+    void Init(std::string roomName); // its name in the schedule of the login data
+    void OpenFreeCard();             // marks that the player has free cards for it
     State GetState() const { return m_State; }
 
     Ref<Object> m_CloseMask, m_Open, m_Free;

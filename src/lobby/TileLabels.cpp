@@ -33,7 +33,7 @@ void LobbyJackpotBar::Start()
     FadeTo(*group, 1, 0.7f);
 }
 
-// It grows before the player's eyes.
+// The first amount appears at once, and later ones roll.
 void LobbyJackpotBar::SetValue(double amount)
 {
     constexpr float Counting = 3;

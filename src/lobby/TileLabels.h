@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/Graphic.h"
 
-// "UNLOCK LEVEL: 12", on what opens at a level.
+// The text "UNLOCK LEVEL: 12" on a locked tile.
 class UnlockLevelTextLocalization final : public Component {
 public:
     void SetLevel(int level);
 };
 
-// Leaves its tile when the happy hour is over.
+// Marks a tile, and goes when the happy hour is over.
 class LobbyHappyHourOverlay final : public Component {
 public:
     void Start() override;
 };
 
-// How much can be won on top.
+// Shows the jackpot of a game on its tile.
 class LobbyJackpotBar final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -15,10 +15,10 @@ using Cell = LobbyButtonUI;
 bool IsOpenRoom(const Cell& cell) { return cell.Tile().MachineType == LobbyButtonVO::EMachineType::MultiPlayer && !cell.IsComingSoon(); }
 bool CanDownload(const Cell& cell) { return cell.Tile().IsRemoteDownload; }
 bool HasOverlay(const Cell& cell) { return !cell.Tile().Overlay.empty(); }
-bool IsLocked(const Cell& cell) { return cell.Tile().IsLocked && !cell.IsWaitUnlock; } // else its own overlay says so
+bool IsLocked(const Cell& cell) { return cell.Tile().IsLocked && !cell.IsWaitUnlock; } // the other locks have overlays of their own
 bool HasHappyHour(const Cell& cell) { return cell.Tile().IsHappyHour && !cell.OverlayObj && !cell.IsComingSoon(); }
 
-// A picked game is opened by a video, if there is one; an opened one shows how long that lasts.
+// Some locked games can be opened with a video. An opened one shows how long it stays open.
 bool OffersVideo(const Cell& cell)
 {
     const LobbyButtonVO& tile = cell.Tile();

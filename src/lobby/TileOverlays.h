@@ -2,7 +2,7 @@
 #include "lobby/LobbyButtonUI.h"
 #include <span>
 
-// What can lie on a tile, in the order in which it is put there. One without an asset is the overlay that the tile names.
+// What can lie on a tile, in the order in which it is put there. Where `asset` is null, the tile itself names the template.
 struct TileOverlay {
     const char* asset;
     bool (*shows)(const LobbyButtonUI& cell);
@@ -10,4 +10,4 @@ struct TileOverlay {
     LobbyButtonUI::Place place = LobbyButtonUI::Place::OnTop;
 };
 std::span<const TileOverlay> TileOverlays();
-std::span<const TileOverlay> LongTileOverlays(); // of the rooms' own tab
+std::span<const TileOverlay> LongTileOverlays(); // for the tab of the rooms

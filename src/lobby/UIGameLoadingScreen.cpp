@@ -14,8 +14,8 @@
 
 namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
-constexpr float StepTakes = 2, LastStepTakes = 0.1f; // seconds; then the curtain closes
-constexpr double Patience = 30;                      // without a step
+constexpr float StepTakes = 2, LastStepTakes = 0.1f; // seconds in which the bar moves on
+constexpr double Patience = 30;                      // seconds without any progress
 }
 
 void UIGameLoadingScreen::Register(ComponentTypes& types)
@@ -67,7 +67,7 @@ void UIGameLoadingScreen::AddStep()
     m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), m_CurrentBarValue >= Full ? LastStepTakes : StepTakes);
 }
 
-// It takes the place of what was counted before.
+// Counts what has been downloaded since the last call.
 void UIGameLoadingScreen::OnLoadingAsset(float percent)
 {
     m_LastStep = app().clock.Real();
@@ -106,7 +106,6 @@ void UIGameLoadingScreen::LateUpdate()
     object().SetSizeDelta(screen / scale - screen);
 }
 
-// It hears nothing any more, wherever it sits.
 void UIGameLoadingScreen::ClosePopup()
 {
     m_Finished = true;

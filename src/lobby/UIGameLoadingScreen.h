@@ -7,24 +7,24 @@
 #include "ui/BasicPopup.h"
 #include "ui/UIFloatLoading.h"
 
-// Stands over everything while a game is opened. Its bar fills as the game comes nearer: its files, its server, its room, its
-// bets. When it is full the screen goes, and the game begins with UIEnterGame.
+// Covers the screen while a game opens. Its bar grows when the game's files, its server, its room and its bets are there. When it is
+// full the screen goes, and UIEnterGame tells that the game begins.
 class UIGameLoadingScreen final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void Init(int gameID);
-    void OnLoadingAsset(float percent); // 0 to 1, of its files
+    void OnLoadingAsset(float percent); // of the game's files, from 0 to 1
     int GameID() const { return m_GameID; }
 
     void load() override { _load(); }
     void ClosePopup() override;
     void Update() override;
-    void LateUpdate() override; // it stays as large as it came, also when the game behind it measures the screen in other units
+    void LateUpdate() override; // keeps its size when the game behind it changes the units of the screen
 
     Ref<UIFloatLoading> m_ProgressBar;
     Ref<Image> m_GameIcon;
     Ref<Text> m_GameName;
-    Ref<Object> m_HomeBtn; // as soon as there is a line to give up
+    Ref<Object> m_HomeBtn; // shown as soon as there is a connection that can be given up
     Clip m_LoadingMusic, m_GameMusic;
 
 private:
@@ -35,13 +35,13 @@ private:
     void AddStep();
 
     int m_GameID = 0;
-    float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0; // 100 is full
+    float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0; // up to 100
     double m_LastStep = 0;
-    float m_Height = 0; // of the screen as it came
+    float m_Height = 0; // of the screen, when this opened
     bool m_Finished = false, m_IsFinishedInterstitial = true;
 };
 
-// A line that says how far a game's connection is.
+// A text that tells how far the connection to a game is.
 class UIGameQuickLoadingScreen final : public Component {
 public:
     void Awake() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Component.h"
 
-// Leads to the new version in the app's store.
+// Leads to the newest version of the program in the app store.
 class UpdateRibben final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -4,7 +4,7 @@
 #include "ui/Countdown.h"
 #include <memory>
 
-// Opens a locked game for a while when the player watches a video; then shows how long it stays open.
+// Opens a locked game for a while if the player watches a video. Then it shows how long the game stays open.
 class WatchAdButton final : public Component {
 public:
     static void Register(ComponentTypes& types);

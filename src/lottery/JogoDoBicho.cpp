@@ -226,7 +226,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
     } else if (reply == "erro") {
         m_Then = {};
         ShowMessage("lottery_refused");
-        if (m_View == LotteryView::Wheel) Show(m_View); // it stands still again; a bet stays as it was filled
+        if (m_View == LotteryView::Wheel) Show(m_View); // the wheel stops; a bet stays as the player has filled it
     } else m_Day.ReadTickets(keys, Now());
     Refresh();
 }

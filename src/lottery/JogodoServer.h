@@ -2,7 +2,7 @@
 #include "gameserver/RoomClient.h"
 #include "rules/lottery/BetSheet.h"
 
-// The animal lottery's line to its room. It hands on the replies as they are: the lottery is the only one who hears them.
+// The connection of the animal lottery to its room. Replies go to the lottery alone, as they come.
 class JogodoServer final : public RoomClient {
 public:
     using Heard = std::function<void(const std::string& reply, const Value& keys)>;
@@ -15,7 +15,7 @@ public:
     void CallBetReq(const lottery::BetSheet& sheet, int game);
     void CallCollectBonus(int game) { CallRoom("collect_bonus", {{"animal_game_id", game}}); }
 
-    Value Games() const; // when each is drawn
+    Value Games() const; // the games, and when each is drawn
 
 protected:
     bool IsNews(std::string_view cmd) const override { return cmd == "draw"; }

@@ -5,7 +5,7 @@
 
 class RollingAmount;
 
-// How many tickets there are, when the next one comes, and how many are played today.
+// Shows how many tickets the player has and when the next one comes. Here he chooses how many he plays today.
 class TicketsPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
@@ -14,19 +14,19 @@ public:
     void CollectTicket() { Lottery().CollectTicket(); }
     void WatchVideo() { Lottery().WatchVideo(); }
 
-    std::vector<Ref<Object>> m_TicketSliderValues; // one for each ticket that is there
-    std::vector<Ref<Button>> m_Tickets;            // for one, two and three
-    std::vector<Ref<Object>> m_RedPoints;          // on them: something is still to be done with it
-    std::vector<Ref<Text>> m_Prizes;               // the most that each can win
+    std::vector<Ref<Object>> m_TicketSliderValues; // one for each ticket that the player has
+    std::vector<Ref<Button>> m_Tickets;            // to play one, two or three tickets
+    std::vector<Ref<Object>> m_RedPoints;          // on these buttons, while something can still be done with the tickets
+    std::vector<Ref<Text>> m_Prizes;               // the most that each button's tickets can win
     Ref<Object> m_Time, m_AdBtnRoot;
-    Ref<Text> m_TicketsTime, m_Times; // until the next one; videos that are left today
+    Ref<Text> m_TicketsTime, m_Times; // time until the next ticket; how many videos are left today
     Ref<Button> m_GetTicketBtn;
 
 private:
-    double m_NextTicket = 0; // as last shown
+    double m_NextTicket = 0; // the time that was shown last
 };
 
-// A turn of the wheel, and a bet: once each.
+// Leads to the turn of the wheel and to the bet. Each can be done once a day.
 class GamesPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
@@ -38,7 +38,7 @@ public:
     Ref<Button> m_ClaimButton, m_BetNowButton;
 };
 
-// Three levels of animals, three of numbers.
+// The player chooses what he bets on: animals or numbers, each with three levels.
 class LevelsPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
@@ -50,24 +50,24 @@ public:
     std::vector<Ref<Text>> m_Prizes;
 };
 
-// One chosen animal or digit.
+// An animal or a digit of a bet.
 class LotteryCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(lottery::BetWay way, int card);        // -1: a free place
-    void SetHit(bool hit) { m_Hit->SetActive(hit); } // it was drawn
+    void Show(lottery::BetWay way, int card);        // card: -1 for a free place
+    void SetHit(bool hit) { m_Hit->SetActive(hit); } // marks that it was drawn
     Ref<Image> m_IconImage;
     Ref<Object> m_Hit;
     Ref<Text> m_NumberText;
-    std::vector<Sprite> m_Animals; // from the first one on
+    std::vector<Sprite> m_Animals; // in the order of their ids
 };
 
-// A bar of a bet.
+// One bar of a bet, with its cards.
 class LotteryBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(lottery::BetWay way, const lottery::Bar& bar, int cards, bool chosen = false);
-    void ShowHits(const std::vector<bool>& hits); // and that it has won, when that's all of them
+    void ShowHits(const std::vector<bool>& hits); // the bar has won when all of its cards are hits
     std::vector<Ref<LotteryCard>> m_Cards;
     Ref<Object> m_LightBg;
 };
@@ -95,7 +95,7 @@ private:
     ::Random m_Random;
 };
 
-// The pointer turns until the server has said how it ends; then it comes to rest inside the green arc, or outside.
+// The wheel. Its pointer turns until the server has told the result, and then stops inside the green arc or outside it.
 class WheelPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
@@ -109,9 +109,9 @@ public:
     void Close() { Lottery().Finish(); }
     void Back() { Lottery().Show(LotteryView::Games); }
 
-    Ref<Image> m_WheelValue; // the arc
+    Ref<Image> m_WheelValue; // the green arc
     Ref<Object> m_PointNode, m_ScoreRoot, m_Lights;
-    std::vector<Ref<Object>> m_Tickets; // that are played for it
+    std::vector<Ref<Object>> m_Tickets; // the tickets that the player has used
     Ref<Text> m_ExpectValue, m_Result;
     Ref<RollingAmount> m_ScoreValue;
     Ref<Button> m_SpinButton, m_ClaimBtn, m_CloseBtn, m_BackBtn;
@@ -121,8 +121,8 @@ private:
     void Rest();
     enum class State { Ready, Turning, Stopping, Won, Over } m_State = State::Ready;
     std::int64_t m_Bonus = 0;
-    float m_Angle = 0;   // of the pointer, clockwise
-    double m_Turned = 0; // since it was set going
+    float m_Angle = 0;   // of the pointer, clockwise, in degrees
+    double m_Turned = 0; // since it has started
 };
 
 // A past draw.
@@ -141,13 +141,13 @@ public:
     void Open() override;
     void Refresh() override;
     void Collect() { Lottery().CollectBonus(); }
-    void Collected(); // coins fly
+    void Collected(); // lets the coins fly
 
     Ref<Object> m_WinResultsInfoObj, m_NotWinResultsInfoObj, m_BetRoundInfoObj, m_NotBetRoundInfoObj;
     Ref<Text> m_PrizeText, m_StateLable, m_BetTipsText;
     Ref<Image> m_StateImage;
-    std::vector<Sprite> m_StatePictures; // a bet is on its way, the last one has lost, neither
+    std::vector<Sprite> m_StatePictures; // for a bet that waits for its draw, a lost one, and none
     Ref<Button> m_CollectButton;
-    std::vector<Ref<LotteryBar>> m_Bars; // of the player's bet
+    std::vector<Ref<LotteryBar>> m_Bars; // show the player's bet
     Ref<RowList> m_RoundHistoryList;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float Grows = 0.5f, Suspense = 1.5f, Flickers = 0.09f; // seconds
+constexpr float Grows = 0.5f, Suspense = 1.5f, Flickers = 0.09f, CardMoves = 0.6f, StaysOpen = 1.2f; // seconds
 constexpr const char* Close = "Close";
 constexpr std::array Suits{EPokerSuitType::Club, EPokerSuitType::Diamond, EPokerSuitType::Heart, EPokerSuitType::Spade};
 
@@ -66,14 +66,14 @@ void DoubleUp::ShowUI(double stake)
     Ready();
 }
 
-// Who plays on with a new stake meanwhile isn't thrown out.
+// It stays open if the player has begun a new gamble meanwhile.
 void DoubleUp::HideUI()
 {
     if (!m_Open) return;
     m_Open = false;
     SetButtonInteractable(false);
-    object().GetOrAdd<VOSource>().StopLoopDelayVO(); // a draw that was broken off
-    Invoke(Close, m_BonusOverTime, [this] {
+    object().GetOrAdd<VOSource>().StopLoopDelayVO(); // of a draw that was interrupted
+    Invoke(Close, StaysOpen, [this] {
         if (onClosed) onClosed();
         ScaleTo(*m_Content, 0, Grows).SetEase(Ease::InBack).OnComplete([this] {
             if (!m_Open) object().SetActive(false);
@@ -97,7 +97,7 @@ void DoubleUp::SetButtonInteractable(bool on)
 
 void DoubleUp::Ready()
 {
-    // lost, and the end of the round was refused: it must be asked for again
+    // the player has lost, but the server has refused the round's end: ask again
     m_Result->SetKey(m_Stake > 0 ? "poker_red_or_black" : "poker_lost");
     SetButtonInteractable(m_Open);
 }
@@ -127,7 +127,7 @@ void DoubleUp::Take()
 
 void DoubleUp::OnHalfPrize(double stake)
 {
-    m_MayHalve = m_MayHalve && stake == m_Stake; // it was refused
+    m_MayHalve = m_MayHalve && stake == m_Stake; // the stake is the same: the server has refused to halve it
     UpdatePrize(stake);
     Ready();
 }
@@ -144,7 +144,7 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
     const EPokerSuitType drawn = Draw(won);
     PlayVo("bonusgame_card_draw_loop_eff");
     m_Back->SetActive(false);
-    for (float passed = 0; passed < Suspense; passed += Flickers * (1 + passed)) { // slower and slower
+    for (float passed = 0; passed < Suspense; passed += Flickers * (1 + passed)) { // it gets slower and slower
         m_Face->SetSprite(AceOf(app().random.Pick(Suits)));
         co_await Seconds(Flickers * (1 + passed));
     }
@@ -156,10 +156,10 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
     UpdatePrize(stake);
     m_Result->SetKey(won ? "poker_doubled" : "poker_lost");
     PlayVo(won ? "bonusgame_win_eff" : "bonusgame_lose_eff");
-    co_await Seconds(won ? 0.9f : m_BonusOverTime);
+    co_await Seconds(won ? 0.9f : StaysOpen);
 
     PlayVo(won ? "bonusgame_win_swap_eff" : "bonusgame_lose_swap_eff");
-    const float seconds = m_BigPokerMoveDuration;
+    const float seconds = CardMoves;
     RotateTo(*m_BigPoker, -360, seconds);
     if (won && !m_PokerList.empty()) {
         Object& first = m_PokerList.front()->object();

@@ -8,17 +8,18 @@
 
 enum class EPokerColorType : int { None = -1, Red = 1, Black = 2 };
 
-// Red or black for the whole win, again and again. The server says whether a pick was right; the card that shows it is drawn here.
+// The gamble: red or black for the whole win, as often as the player likes. The server says whether he was right; the card that shows
+// it is chosen here.
 class DoubleUp final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowUI(double stake);
-    void HideUI(); // after a moment: the round is over
+    void HideUI(); // after a moment, as the round is over
     bool IsOpen() const { return m_Open; }
 
     void OnHalfPrize(double stake);
-    Routine OnSelectColor(bool won, double stake); // ends when the player may go on, or has seen that he lost
-    void Ready();                                  // he may choose again
+    Routine OnSelectColor(bool won, double stake); // ends when the player can choose again, or has seen that he has lost
+    void Ready();                                  // lets the player choose again
 
     void PickRed() { Pick(EPokerColorType::Red); }
     void PickBlack() { Pick(EPokerColorType::Black); }
@@ -29,10 +30,9 @@ public:
 
     Ref<Object> m_Content, m_BigPoker, m_Back;
     Ref<Image> m_Face;
-    std::vector<Ref<Image>> m_PokerList; // suits that came before, the newest first
+    std::vector<Ref<Image>> m_PokerList; // shows the suits that came before, the newest first
     Ref<Text> m_AssetsText, m_VictoryText, m_Result;
     Ref<Button> m_RedBtn, m_BlackBtn, m_HalfTakeBtn, m_TakeBtn;
-    float m_BigPokerMoveDuration = 0.6f, m_BonusOverTime = 1.2f;
 
 private:
     void Pick(EPokerColorType color);

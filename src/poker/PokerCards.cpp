@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float HalfTurn = 0.11f;
+constexpr float HalfTurn = 0.11f, TurnTime = 0.24f, BetweenCards = 0.07f; // seconds
 }
 
 // A card
@@ -52,7 +52,7 @@ void PokerCardCon::Close()
     Turn([this] { m_Back->SetActive(true); });
 }
 
-// A card that doesn't exist leaves the face as it was.
+// An unknown card leaves the picture as it was.
 void PokerCardCon::Open(const PokerCardInfo& card)
 {
     PlayVo("basegame_open_poker_eff");
@@ -75,7 +75,7 @@ void PokerCardCon::GrayLock(bool gray)
     ShowHold();
 }
 
-// Held cards stand a little higher, so that it needs no colour to see them.
+// Held cards stand a little higher, so that they can be told apart without colours.
 void PokerCardCon::ShowHold()
 {
     m_HoldSign->SetActive(m_IsLocked && !m_Gray);
@@ -108,15 +108,15 @@ Routine PokerCards::Show(std::vector<PokerCardInfo> hand)
     if (std::exchange(m_FaceUp, true)) {
         for (int place : turning) {
             m_PokerList[std::size_t(place)]->Close();
-            co_await Pause(m_CardStep);
+            co_await Pause(BetweenCards);
         }
-        if (!turning.empty()) co_await Pause(m_TurnSeconds);
+        if (!turning.empty()) co_await Pause(TurnTime);
     }
     for (int place : turning) {
         if (place < int(hand.size())) m_PokerList[std::size_t(place)]->Open(hand[std::size_t(place)]);
-        co_await Pause(m_CardStep * 1.6f);
+        co_await Pause(BetweenCards * 1.6f);
     }
-    if (!turning.empty()) co_await Pause(m_TurnSeconds);
+    if (!turning.empty()) co_await Pause(TurnTime);
     for (auto& card : m_PokerList) card->Finish();
 }
 

@@ -6,16 +6,16 @@
 #include "engine/Object.h"
 #include "rules/poker/Machine.h"
 
-// A card on the table: it turns, can be held for the next deal, and shows that it belongs to the hand that wins.
+// A card on the table. It turns, can be held for the next deal, and lights up when it belongs to a winning hand.
 class PokerCardCon final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Close(); // its back comes up
+    void Close(); // shows its back
     void Open(const PokerCardInfo& card);
-    void Finish(); // of whatever turns it
+    void Finish(); // ends the turning at once
 
     void Hold(bool held);
-    void GrayLock(bool gray);                                          // a hold that only counts once the lock is bought
+    void GrayLock(bool gray);                                          // grey: it is held only after the player has bought the lock
     void SetChangeable(bool changeable) { m_Changeable = changeable; } // by the player
     bool GetIsLock() const { return m_IsLocked && !m_Gray; }
     bool Locked() const { return m_IsLocked; }
@@ -24,7 +24,7 @@ public:
 
     void Awake() override;
 
-    Ref<Object> m_Turner, m_Back, m_WinBox, m_HoldSign, m_PaidSign; // a hold shows one of the signs
+    Ref<Object> m_Turner, m_Back, m_WinBox, m_HoldSign, m_PaidSign; // one of these signs marks a held card
     Ref<Image> m_Card;
 
 private:
@@ -35,24 +35,23 @@ private:
     bool m_IsLocked = false, m_Gray = false, m_Changeable = false;
 };
 
-// The five cards. What is held stays; the others turn over one after another.
+// The five cards on the table. With a new deal the cards that aren't held turn over one after another.
 class PokerCards final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Routine Show(std::vector<PokerCardInfo> hand); // ends when all lie open
-    void Hurry();                                  // the player doesn't want to watch
-    void Clear();                                  // all backs up, as at the beginning
+    Routine Show(std::vector<PokerCardInfo> hand); // ends when all cards are open
+    void Hurry();                                  // shows all cards at once
+    void Clear();                                  // shows the backs of all cards
 
     void Mark(const std::vector<int>& winners);
-    void Suggest(const std::vector<int>& places); // instead of what was suggested before; none: everything stays held
-    void LockAll(poker::Machine::Holds holds);    // what holding means after this deal
-    void ReleaseAll();                            // and nothing can be held until the next deal
-    std::vector<int> Held() const;                // that count
-    std::vector<int> TakeHeld();                  // a deal comes: what wasn't paid for falls
+    void Suggest(const std::vector<int>& places); // holds these cards in place of the last suggestion; an empty list changes nothing
+    void LockAll(poker::Machine::Holds holds);    // tells what holding a card costs after this deal
+    void ReleaseAll();                            // no card can be held until the next deal
+    std::vector<int> Held() const;                // without those whose lock isn't paid
+    std::vector<int> TakeHeld();                  // for the next deal; releases the cards whose lock isn't paid
     bool AllHeld() const { return Held().size() == m_PokerList.size(); }
 
     std::vector<Ref<PokerCardCon>> m_PokerList;
-    float m_CardStep = 0.07f, m_TurnSeconds = 0.24f;
 
 private:
     Wait Pause(float seconds);

@@ -67,7 +67,7 @@ void PokerMachine::Start()
     GameMachine::Start();
 }
 
-// A new line begins without a round: what an old one had won waits in the lobby.
+// A new connection begins without a round. What the last one had won waits in the lobby.
 void PokerMachine::ConnectToServer()
 {
     StopAllRoutines();
@@ -120,7 +120,7 @@ void PokerMachine::SetCurrentBet(int bet)
     GameMachine::SetCurrentBet(bet);
     m_Rows->Fill(m_Rules, CurrentBet());
     ShowPoints();
-    if (changed) m_PokerHoldManager->ReleaseAll(); // these cards were dealt for another one
+    if (changed) m_PokerHoldManager->ReleaseAll(); // these cards were dealt at another bet
 }
 
 // Deals
@@ -157,7 +157,7 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     StartRoutine(ShowDeal(ReadHand(e.reply["poker"])));
 }
 
-// The one place that knows in which order a deal is shown.
+// The order in which the parts of a deal are shown.
 Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
 {
     co_await m_PokerHoldManager->Show(hand);
@@ -222,7 +222,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 
     const Next next = std::exchange(m_Next, Next::None);
-    if (m_IsJackpotRound || next == Next::None) return Rest(); // nobody deals into a jackpot's celebration
+    if (m_Status.jackpot > 0 || next == Next::None) return Rest(); // first the player sees the celebration of the jackpot
     Enter(Phase::Asked);
     Deal(next == Next::FreeDeal);
 }
@@ -254,7 +254,7 @@ Routine PokerMachine::ShowPick(bool won, double prize)
 {
     co_await m_BonusGame->OnSelectColor(won, prize);
     Events::Instance().Raise(events::UpdateTotalWin(prize, 1));
-    if (!won) TakePrize(); // what was taken before is still to be paid
+    if (!won) TakePrize(); // the half that he has taken before is still to be paid
 }
 
 // The lock

@@ -12,8 +12,8 @@
 #include "poker/PokerServer.h"
 #include "rules/PerBet.h"
 
-// Video poker with a joker. For the bar each deal is a spin: with held cards it goes on with the round, without any the round ends, its
-// win is paid, and a new one begins.
+// Video poker with a joker. Play on the bar always deals: if cards are held, the round goes on with them; if none are held, the round
+// ends, its win is paid, and a new one begins.
 //
 //   deal -> cards turn -> winners, holds, row, buttons -> deal again, take, gamble, or buy the lock that some deals ask for
 class PokerMachine final : public GameMachine {
@@ -48,7 +48,7 @@ protected:
 private:
     void Deal(bool free);
     void CallRoundOver();
-    void Rest(); // cards lie open, and the player may choose
+    void Rest(); // the cards are open, and the player decides what comes next
     Routine ShowDeal(std::vector<PokerCardInfo> hand);
     Routine ShowPick(bool won, double prize);
     void ReadPoints(const Value& amounts);
@@ -63,13 +63,14 @@ private:
 
     SFSSuperPokerImpl* m_Server = nullptr;
     poker::Machine m_Rules;
-    int m_Deal = 0;           // of the round, from 1; 0: none runs
-    double m_TotalWin = 0;    // at stake now
-    bool m_MayGamble = false; // with it: the server says so with each deal
+    int m_Deal = 0;           // the number of the deal in this round, from 1; 0: no round runs
+    double m_TotalWin = 0;    // what the player can take or gamble now
+    bool m_MayGamble = false; // the server tells so with each deal
     EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = -1;                                         // chips; below 0: nobody has named it yet
-    bool m_LockNeeded = false, m_FreeDeal = false;                // holding costs chips; they were paid, and so is a deal
-    enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // comes as soon as the round is over
+    int m_LockPrice = -1; // chips; below 0: the server hasn't told it yet
+    bool m_LockNeeded = false,
+         m_FreeDeal = false; // m_LockNeeded: holding costs chips now. m_FreeDeal: they were paid, and the next deal is free
+    enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
     PerBet<int> m_Points;                                         // of the bonus meter
-    bool m_SpinDim = false, m_BetDim = false;                     // as the bar was told
+    bool m_SpinDim = false, m_BetDim = false;                     // the last things that the bar was told
 };

@@ -7,9 +7,9 @@ class PokerRows final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Fill(const poker::Machine& rules, int bet);
-    void MarkWinPattern(EHoldPokerType hand); // None: every row is dark
+    void MarkWinPattern(EHoldPokerType hand); // None: no row is lit
 
-    TemplateRef m_Row; // has "Name", "Prize", "Won", and "Jackpot" for those that bring it
+    TemplateRef m_Row; // has the objects "Name", "Prize", "Won", and "Jackpot" for hands that win it
 
 private:
     struct Row {
@@ -19,11 +19,11 @@ private:
     std::vector<Row> m_PatternList;
 };
 
-// The same in the game's help: how many times the bet, and cards that make such a hand.
+// The table of prizes in the game's help: each hand with its prize, in bets, and an example.
 class PokerExamples final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    TemplateRef m_Row, m_Card; // the row has "Name", "Prize", and "Cards" for its cards
+    TemplateRef m_Row, m_Card; // the row has the objects "Name", "Prize" and "Cards"
 };

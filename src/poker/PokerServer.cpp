@@ -50,7 +50,7 @@ void SFSSuperPokerImpl::onDeal(const Value& reply)
     dispatchUserEvent();
 }
 
-// What was asked for doesn't come, but the cards on the table stay, and so does their win.
+// The server has refused something. The cards on the table stay, and so does their win.
 void SFSSuperPokerImpl::onRefusal(const Value& reply)
 {
     if (!m_Dealt) return onError(reply);

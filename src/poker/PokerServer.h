@@ -9,22 +9,22 @@ namespace events {
 
 struct SuperPokerOnHalfPrize : GameEvent {
     explicit SuperPokerOnHalfPrize(bool result) : Result(result) {}
-    bool Result; // half of the win is safe
+    bool Result; // true: half of the win is safe
 };
 struct SuperPokerOnSelectColor : GameEvent {
     SuperPokerOnSelectColor(bool result, double prize) : Result(result), Prize(prize) {}
-    bool Result;  // it was the right colour
-    double Prize; // what is at stake now
+    bool Result;  // true: it was the right colour
+    double Prize; // the new win
 };
 struct SuperPokerOnBuyedPokerLock : GameEvent {
     SuperPokerOnBuyedPokerLock(bool result, std::string message) : Result(result), Message(std::move(message)) {}
     bool Result;
-    std::string Message; // why not
+    std::string Message; // the reason, if it was refused
 };
 
 }
 
-// Video poker's way to its server. A round has many deals: nothing but its end closes it.
+// The connection of video poker. A round can have many deals, so only its end closes it.
 class SFSSuperPokerImpl final : public RoundServer {
 public:
     explicit SFSSuperPokerImpl(int gameID);
@@ -33,7 +33,7 @@ public:
     void CallFreeSpin(int bet, const std::vector<int>& lockedCards) { Deal("free_spin", bet, lockedCards); }
     void CallBuyPokerLock() { callSFS("lock_poker_card"); }
     void CallHalfPrize() { callSFS("half_bet"); }
-    void CallSelectColor() { callSFS("open_box"); } // no colour: the server only says whether it was right
+    void CallSelectColor() { callSFS("open_box"); } // the chosen colour isn't sent; the server only tells whether it was right
 
 private:
     void onJoinRoom() override;
@@ -42,5 +42,5 @@ private:
     void Deal(std::string_view command, int bet, const std::vector<int>& lockedCards);
     void onDeal(const Value& reply);
     void onRefusal(const Value& reply);
-    bool m_Dealt = false; // the round that runs has cards on the table
+    bool m_Dealt = false; // the present round has cards on the table
 };

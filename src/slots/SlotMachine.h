@@ -104,7 +104,7 @@ private:
     void onStop(const events::UIStopClicked&) { StopReels(); }
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent& e);
-    void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
+    void onSmallJackpot(const events::ServerSmallJackpotWinEvent& e) { m_Status.jackpot += e.jackpot; }
     double RoundPrice() const { return double(m_SpinBet) * Units(); }
     std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks
     std::string WordOn(int icon) const;               // the key of what its ribbon says; none for most

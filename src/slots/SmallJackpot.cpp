@@ -25,4 +25,4 @@ void UIJackpotHWLX::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e
     if (e.small_jackpot) updateText(*e.small_jackpot);
 }
 
-void UIJackpotHWLX::onSmallWin(const ServerSmallJackpotWinEvent& e) { Won(e.jackpot, e.jackpot); }
+void UIJackpotHWLX::onSmallWin(const ServerSmallJackpotWinEvent& e) { Won(e.jackpot); }

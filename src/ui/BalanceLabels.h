@@ -8,7 +8,7 @@ struct ServerUserUpdateEvent;
 struct UseDollar;
 }
 
-// A balance that the bar around it sets or rolls.
+// A balance that is set by the bar around it.
 class CoinBalanceLabelViewPresenter : public RollingAmount {
 public:
     void SetBalanceLabel(double amount) { SetAmount(Shown(amount)); }
@@ -19,8 +19,8 @@ protected:
     virtual double Shown(double amount) const { return amount; }
 };
 
-// Shows what the player has. It hears by itself of all that is granted, and counts. The welcome gift of a new player is kept out
-// of it until he has been given it.
+// Shows a balance of the player, and counts by itself when it changes. The welcome gift of a new player isn't included until he has
+// received it.
 class PlayerBalanceLabel : public CoinBalanceLabelViewPresenter {
 public:
     void OnEnable() override { SetAmount(Balance()); }
@@ -29,9 +29,9 @@ public:
 protected:
     virtual double Balance() const = 0;
     virtual double Gift() const = 0;
-    virtual double WithoutGift(double balance) const = 0; // what a new player begins with
-    virtual void Change(double heldBack) = 0;             // the balance is another one; so much of it isn't shown yet
-    void RollTo(double target, double otherwise);         // when it shows as much already and stands still: `otherwise`, at once
+    virtual double WithoutGift(double balance) const = 0; // the balance of a player who hasn't received his gift yet
+    virtual void Change(double heldBack) = 0;     // called when the balance has changed; heldBack: the part that isn't to be shown yet
+    void RollTo(double target, double otherwise); // if it shows that much already and stands still, it jumps to `otherwise`
     template<class... Heard> void Follow();
 
 private:
@@ -50,7 +50,7 @@ protected:
     void Change(double heldBack) override { RollTo(Balance() - heldBack, Balance()); }
 };
 
-// Also shows at once what a game spends before its server has said so.
+// Takes away at once what a game spends, before the server confirms it.
 class ChipBalanceLabel final : public PlayerBalanceLabel {
 public:
     void Start() override;

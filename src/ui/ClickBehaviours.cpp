@@ -13,7 +13,7 @@ const LoginValue<std::string> DownLoadInstagram_URL{"instagram_url", ""};
 
 using enum eOnClickBehaviour;
 
-// What opens a popup, and under which name.
+// Behaviours that open a popup, and its name.
 struct Opened {
     eOnClickBehaviour behaviour;
     const char* popup;
@@ -24,7 +24,7 @@ constexpr Opened Popups[] = {
     {open_questionnaire, "popup_questionnaire", "popup_questionnaire"},
     {open_gift, "popup_friend_gift", "popup_friend_gift"},
 };
-// What opens the records of a kind that go by the banner's number.
+// Behaviours that open records with the banner's feature id.
 struct Featured {
     eOnClickBehaviour behaviour;
     Offers::Type type;
@@ -56,7 +56,7 @@ void OpenAddress(const PopupVO& from)
     ShowMessage("open_url", [url = from.FeatureId] { OpenLink(url); });
 }
 
-// The page in the browser: whether the phone has the program is for its system to know.
+// Opens the page in the browser; the phone may open its own program for it.
 void OpenInstagram(const PopupVO&) { OpenLink(DownLoadInstagram_URL.Get()); }
 
 }

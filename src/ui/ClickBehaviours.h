@@ -4,11 +4,11 @@
 #include <map>
 #include <string>
 
-// What a tap on a banner or on a popup of the backend does. A feature registers what leads into it:
+// What happens when the player taps a banner or a popup of the backend. Features register the behaviours that lead to them:
 //
 //   ClickBehaviours::Instance().Set(eOnClickBehaviour::open_club, [](const PopupVO&) { SocialEngine::Instance().LoadClubView(""); });
 //
-// What only opens a popup needs no registration: it can be had as soon as the popup's template is there.
+// Behaviours that only open a popup need no registration. They work as soon as the template of the popup is there.
 class ClickBehaviours {
 public:
     using Action = std::function<void(const PopupVO& popup)>;
@@ -16,7 +16,7 @@ public:
     ClickBehaviours();
 
     void Set(eOnClickBehaviour behaviour, Action action) { m_Actions[behaviour] = std::move(action); }
-    bool CanRun(const PopupVO& popup) const; // false: it leads to a feature that isn't there, so it isn't offered
+    bool CanRun(const PopupVO& popup) const; // false: the game doesn't have what it leads to, so it shouldn't be shown
     void Run(const PopupVO& popup) const;
 
 private:

@@ -79,7 +79,7 @@ void Countdown::Stop()
 
 void Countdown::Tick()
 {
-    int left = int(std::ceil(Left() - 0.001)); // the last second reads 1, not 0
+    int left = int(std::ceil(Left() - 0.001)); // the last second is shown as 1
     if (!m_Label) m_Label = object().Get<Text>();
     if (m_Label) m_Label->SetText(Write(left, m_Format, m_Prefix));
     if (left > 0) {

@@ -3,7 +3,7 @@
 #include "ui/BasicPopup.h"
 #include <vector>
 
-// Help in pages that the player turns. A game's own is ui/info_popup with its pages in it.
+// Help in several pages. That of a game is the template ui/info_popup with the game's pages in it.
 class InfoPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);

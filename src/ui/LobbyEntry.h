@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// What greets the player each time he enters the lobby, in this order: popups that are opened here wait for one another. A feature
-// registers its step; those of features that aren't there are left out.
+// What happens each time the player enters the lobby, in this order. Popups that open here wait for one another. Each feature
+// registers its own step; steps without a feature are left out.
 //
 //   LobbyEntry::Instance().Set("daily gift", [] { if (IsOwed()) PopupManager::Instance().Open({.popup = "popup_daily_25"}); });
 class LobbyEntry {
@@ -19,7 +19,7 @@ public:
 
     static LobbyEntry& Instance() { return Service<LobbyEntry>(); }
     void Set(std::string_view name, std::function<void()> run);
-    void Run(bool signedIn) const; // for the first time since, else back from a game
+    void Run(bool signedIn) const; // signedIn: for the first time since the sign-in; else the player comes back from a game
     void RunStep(std::string_view name) const;
 
 private:

@@ -11,7 +11,7 @@ using Type = Offers::Type;
 struct Source {
     Type type;
     int occasions;
-    bool gated = true, sells = true; // the first day holds it back; not for players who may not buy
+    bool gated = true, sells = true; // gated: not shown on the first day. sells: not shown to players who may not buy
 };
 constexpr Source Sources[] = {
     {Type::popup, Offers::Moment | Offers::JustPopups, true, false},
@@ -62,7 +62,7 @@ bool Offers::Show(const Record& record) const
 bool Offers::ShowFeatured(Type type, int feature) const
 {
     auto open = m_Openers.find(type);
-    bool any = false, always = type == Type::popup; // it may be looked at outside its time
+    bool any = false, always = type == Type::popup; // popups can be opened outside their time, too
     if (open != m_Openers.end())
         for (const Record& record : SocialImpl::Instance().ContentsOf(type))
             if (record->FeatureId == std::to_string(feature) && (always || record->GetOpenForTime())) any = open->second(record) || any;

@@ -6,34 +6,35 @@
 #include <map>
 #include <memory>
 
-// What the backend shows and offers at certain moments: its popups and the shop's offers, in one order everywhere. A feature
-// registers how its kind of record is opened; kinds that nobody opens are left out.
+// Shows the popups and offers that the backend has for a certain moment, always in the same order. Each feature registers how its
+// kind of record is opened; records of other kinds are left out.
 //
 //   Offers::Instance().Set(Offers::Type::three_po, [](const Offers::Record& record) { return ThreeOfferPopup::Open(record); });
 class Offers {
 public:
-    static constexpr const char* BonusVideo = "popup_ad_video_free_bonus"; // offered before the hourly bonus
+    static constexpr const char* BonusVideo = "popup_ad_video_free_bonus"; // the video that can be watched before the hourly bonus
     using Type = ExternalContentVO::TypeEnum;
     using Record = std::shared_ptr<ExternalContentVO>;
-    using Open = std::function<bool(const Record& record)>; // false: it had nothing to show
+    using Open = std::function<bool(const Record& record)>; // false: there was nothing to show
     enum Occasion { Moment = 1, Personal = 2, LowBalance = 4, JustPopups = 8, JustPigBank = 16 };
 
     static Offers& Instance() { return Service<Offers>(); }
     Offers();
     void Set(Type type, Open open) { m_Openers[type] = std::move(open); }
-    // All that is meant for this moment. True when a promotion was among it.
+    // Everything that is meant for this moment. True when a promotion was among it.
     bool Show(eTriggerType trigger, int gameID = TriggerSet::AnyGame, Occasion occasion = Moment) const;
-    bool Show(const Record& record) const;           // this one
-    bool ShowFeatured(Type type, int feature) const; // those that a banner means by their feature id. True when one opened
+    bool Show(const Record& record) const;           // a single record
+    bool ShowFeatured(Type type, int feature) const; // records with this feature id, which banners name. True when one opened
     bool Opens(Type type) const { return m_Openers.contains(type); }
 
-    std::function<void(bool chips)> OpenShop; // none until the shop registers
-    std::function<bool()> OpenBonus;          // coins that the player may take; false when there are none now
-    // Coins for watching an advert: false when there is none now. Before a bonus it adds to that; who says no gets just the bonus.
+    std::function<void(bool chips)> OpenShop; // empty until the shop has registered
+    std::function<bool()> OpenBonus;          // a bonus that the player can collect; false when there is none now
+    // Offers coins for watching a video; false when there is none now. Before a bonus the video adds to it, and `without` gives the bonus
+    // alone to a player who declines.
     std::function<bool(AdsConfigVO::EAdsTrigger when, std::function<void()> without)> OpenVideo;
     std::function<bool()> IsStoreReady; // the shop raises ShopStateEvent when it is
-    // How another feature sells something of its own, as the backend describes it: the price with its currency, empty when it can't
-    // be had, and the purchase, after which the account has it.
+    // For features that sell something of their own: the product's price with its currency, empty when it isn't for sale, and the
+    // purchase itself.
     std::function<std::string(const Value& product)> PriceOf;
     std::function<void(const Value& product, std::function<void(bool bought)> done)> Buy;
 

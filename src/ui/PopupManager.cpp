@@ -17,9 +17,9 @@ namespace {
 
 constexpr float LeaveSeconds = 0.2f, DarkSeconds = 0.15f;
 
-bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); } // not all of the screen
+bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); } // smaller than the screen
 
-// Takes the names and all that acts from an object and what lies below it.
+// Leaves only the pictures of an object and of everything below it.
 void LetGoOf(Object& picture)
 {
     picture.SetName("");
@@ -84,7 +84,7 @@ BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& requ
     if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
     if (request.act) popup->m_Act = *request.act;
     Stage::Instance().Want(*popup, popup->m_Act);
-    // Nobody needs to wait for a host who only speaks.
+    // Other popups need not wait for a host who only speaks.
     auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView; };
     m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, speaks), popup);
     // The others wait for the next frame, as somebody may come before them.
@@ -116,7 +116,7 @@ void PopupManager::show(Ref<BasicPopup> first)
     if (m_RaycastBlock) m_RaycastBlock->MoveLast();
     first->object().MoveLast();
     blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
-    // One voice at a time: who only speaks is silent until this has been read.
+    // A host who only speaks is silent until this popup has closed.
     for (const Ref<BasicPopup>& other : m_PopupQueue)
         if (other != first && !other->m_BlocksView) other->object().SetActive(false);
     if (first->object().ActiveSelf()) return;
@@ -138,7 +138,7 @@ void PopupManager::blockClicks(bool enable, bool clickable)
     m_Dark = FadeTo(dark, enable, DarkSeconds).SetOwner(*this).OnComplete([this] { m_RaycastBlock->SetActive(m_Blocks); });
 }
 
-// Whoever closed goes, also when it waits behind another.
+// Also for a popup that waits behind another one.
 void PopupManager::OnClose(const events::UIPopupCloseEvent&)
 {
     auto closed = std::ranges::find_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return popup && popup->m_Closed; });
@@ -150,7 +150,7 @@ void PopupManager::OnClose(const events::UIPopupCloseEvent&)
     show(Next());
 }
 
-// Nothing but its picture stays for a moment, and shrinks away: for everybody else it is gone.
+// The popup is gone at once; only its picture stays for a moment and shrinks away.
 void PopupManager::Leave(BasicPopup& popup)
 {
     Object& picture = popup.object();
@@ -184,7 +184,7 @@ void PopupManager::RemovePopup(BasicPopup& popup)
 void PopupManager::closeAll()
 {
     auto all = m_PopupQueue;
-    for (const Ref<BasicPopup>& popup : std::views::reverse(all)) // nobody's turn comes by that
+    for (const Ref<BasicPopup>& popup : std::views::reverse(all)) // so that none of the waiting ones opens
         if (popup) popup->ClosePopup();
     blockClicks(false);
 }

@@ -15,32 +15,32 @@
 
 class BasicPopup;
 
-// How a popup is opened. Its template is looked for in the scene's list of popups, then in data/popups.
+// Which popup to open, and how. Its template is looked for in the start scene's list, then in data/popups.
 struct PopupRequest {
     std::string popup;           // "popup_text"
-    std::string name;            // of the instance; the template's when empty
+    std::string name;            // of the object; the template's name unless given
     bool backgroundClose = true; // false: only its own buttons close it
-    bool force = false;          // in front of the one that shows
-    std::optional<Act> act = {}; // another one than its template says
+    bool force = false;          // opens in front of the one that is shown
+    std::optional<Act> act = {}; // in place of the template's own
 };
 
-// The queue of popups: only the first one shows, the others wait, for it or for the stage. Behind it a blocker keeps touches from the view.
+// Shows one popup at a time; the others wait for their turn, and for the stage. A dark blocker keeps touches away from the view behind it.
 class PopupManager : public Manager<PopupManager> {
 public:
     static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Popups";
 
-    BasicPopup* Open(const PopupRequest& request);                           // none when there is no such template
-    BasicPopup* Open(const TemplateRef& popup, const PopupRequest& request); // one that was found elsewhere
+    BasicPopup* Open(const PopupRequest& request);                           // null when there is no such template
+    BasicPopup* Open(const TemplateRef& popup, const PopupRequest& request); // with a template that was found elsewhere
     template<class T> T* Open(const PopupRequest& request) { return dynamic_cast<T*>(Open(request)); }
     bool Knows(std::string_view popup) const { return bool(Source().Find(popup)); }
-    // The template may come from the bundle of its name; the busy spinner shows meanwhile. Called with none when it can't be had.
+    // Downloads the bundle of this name if the template lies there; the busy spinner shows meanwhile. `opened` gets null when that fails.
     void OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened = {});
 
-    void RemovePopup(BasicPopup& popup); // closes it if it shows, else takes it out of the queue silently
+    void RemovePopup(BasicPopup& popup); // closes it if it is shown; one that waits is dropped
     void closeAll();
-    bool HasPopup() const;                      // one shows
-    bool HasPopup(std::string_view name) const; // shown or waiting
+    bool HasPopup() const;                      // one is shown
+    bool HasPopup(std::string_view name) const; // this one is shown or waits
 
     void Awake() override;
     void Update() override;

@@ -6,7 +6,7 @@
 
 class Text;
 
-// The player has got pieces of his puzzles: a reward, a purchase or a round brought them.
+// Shows puzzle pieces that a reward, a purchase or a round has brought.
 class GetPiecePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -14,12 +14,12 @@ public:
 
     Ref<Text> m_Title;
     TemplateRef m_Piece, m_Landing;
-    Ref<Object> m_Pieces;         // gets some of them, as far as there is room
+    Ref<Object> m_Pieces;         // holds the pieces, as many as there is room for
     Ref<PuzzlePicture> m_Picture; // they fly to their places in it
 
 private:
     void Fly(const PuzzleVO& puzzle);
 };
 
-void ShowPuzzlePieces(const Value& pieceIDs); // a list of numbers, also as texts; nothing for an empty one
+void ShowPuzzlePieces(const Value& pieceIDs); // the numbers may come as texts; an empty list shows nothing
 inline void ShowPuzzlePiece(const Value& reply) { ShowPuzzlePieces(reply["puzzle_piece_ids"]); }

@@ -38,7 +38,7 @@ void RollingAmount::Clear()
 
 void RollingAmount::Roll(double to, float seconds, bool sound)
 {
-    if (Rolling() && to == m_Target) return; // several tell it of the same win
+    if (Rolling() && to == m_Target) return; // the same win can be told several times
     Finish();
     if (to == 0 && !m_ShowsZero) return;
     m_Target = to;

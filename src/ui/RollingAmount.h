@@ -9,29 +9,29 @@ class VOSource;
 
 // A number on its object's text that counts to where it is told, with a sound that repeats meanwhile: balances, wins, jackpots.
 //
-//   win.Roll(500);                    from where it stands; a roll to another amount first jumps to its own end
-//   balance.Stop(); balance.Roll(9);  or stops where it is
+//   win.Roll(500);                    a roll that still runs first jumps to its end
+//   balance.Stop(); balance.Roll(9);  here it goes on from the number that is shown
 class RollingAmount : public Component {
 public:
     static void Register(ComponentTypes& types);
     double CurrentAmount() const { return m_CurrentAmount; }
-    void SetAmount(double amount); // at once; a roll under way is over
+    void SetAmount(double amount); // at once, and ends a roll
     void Roll(double to, float seconds = 2, bool sound = true);
-    void RollAnew(double to, float seconds)
+    void RollAnew(double to, float seconds) // silently, from the number that is shown
     {
         Stop();
         Roll(to, seconds, false);
-    } // silently, from where it stands
+    }
     void Finish() { m_LabelTween.Complete(); }
     void Stop() { m_LabelTween.Kill(); }
-    void Clear(); // an empty text, and 0
+    void Clear(); // shows nothing, and begins at 0 next time
     bool Rolling() const { return m_LabelTween.Running(); }
     void updateTxt();
 
     Clip m_BalanceSound;
-    std::string m_BalanceSoundKey; // else this sound of the open bingo machine
-    std::string m_Suffix;          // behind the number: <sprite="icons/coin">
-    bool m_ShowsZero = true;       // else a 0 changes nothing: there is no roll to it
+    std::string m_BalanceSoundKey; // or this sound of the open machine
+    std::string m_Suffix;          // written behind the number: <sprite="icons/coin">
+    bool m_ShowsZero = true;       // false: Roll(0) is ignored
 
 protected:
     virtual std::string Format(double amount) const; // 1,200,001

@@ -31,7 +31,7 @@ bool ServerPicture::ShowFile(const std::string& fileName)
     if (!file) return false;
     Sprite picture = Sprite::FromImage(*file, LargestSide);
     if (!picture || picture.Size().y < m_LeastHeight) {
-        app().files.player.Remove(DownloadManager::FileName(fileName)); // it is fetched anew at the next sign-in
+        app().files.player.Remove(DownloadManager::FileName(fileName)); // it is downloaded again at the next sign-in
         return false;
     }
     Vec2 room = m_Image->object().Size(), size = picture.Size();

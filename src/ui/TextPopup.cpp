@@ -19,7 +19,7 @@ void SetLabel(const Ref<Button>& button, const Ref<Text>& label, const std::stri
 }
 
 struct Message {
-    std::string id, popup = "popup_text", name; // the instance's name: the id unless given
+    std::string id, popup = "popup_text", name; // name: the name of the object; the id unless given
     TextKey title, text, button = "ok", cancel;
     bool closable = true, backKey = true, force = false;
 };

@@ -9,7 +9,8 @@
 class Button;
 class Text;
 
-// The game's message box: title, text, a main button and perhaps one to cancel. The main button closes nothing by itself.
+// The game's message box: a title, a text, a main button, and one to cancel if it has a text. The main button only closes the box if
+// its call does.
 class TextPopup : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -20,11 +21,11 @@ public:
         onClickButton = std::move(call);
         return *this;
     }
-    TextPopup& OnClose(std::function<void()> call)
+    TextPopup& OnClose(std::function<void()> call) // called however the box is closed
     {
         onClose = std::move(call);
         return *this;
-    } // however it closes
+    }
 
     void ClosePopup() override;
     void OnConfirm() { ClosePopup(); }
@@ -32,15 +33,15 @@ public:
 
     Ref<Text> m_TitleLabel, m_TextLabel, m_ButtonLabel, m_CancelButtonLabel;
     Ref<Button> m_Button, m_CancelButton, m_CloseButton;
-    Ref<Object> m_TitlePlate; // there when there is a title
+    Ref<Object> m_TitlePlate; // hidden when there is no title
 
 private:
     std::function<void()> onClickButton, onClose;
 };
 
-// Shows the message of this id in data/ui/messages. Its main button closes it and then runs the call. {0}, {1}... in its text are filled
-// in.
+// Shows the message with this id from data/ui/messages.xml. Its main button closes it and then runs the call. `parts` replace {0}, {1}...
+// in its text.
 TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton = {}, std::initializer_list<Value> parts = {});
 
-// Something went wrong, and only the backend or a form knows what.
+// For errors whose text comes from the backend or from a form.
 void ShowError(std::string name, std::string text, bool force = true);

@@ -279,12 +279,12 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
 
 void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    if (m_IsJackpotRound && Board().Cards()) Board().Cards()->StopCardsSound();
+    if (m_Status.jackpot > 0 && Board().Cards()) Board().Cards()->StopCardsSound();
     GameMachine::onServerRoundOverResponseEvent(e);
 }
 
 // After a refused number the player chooses another one. A running game goes on.
-bool BingoMachine::Retries()
+bool BingoMachine::RetryAfterRefusal()
 {
     if (auto* games = object().Get<PatternGames>(); games && games->Playing()) return true;
     if (!m_ChoiceSent) return false;

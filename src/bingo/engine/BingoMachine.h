@@ -60,7 +60,7 @@ protected:
     virtual void callExtraBallLogic();  // a ball is offered
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
-    bool Retries() override;
+    bool RetryAfterRefusal() override;
     void Refused() override;
     void OnPhase() override;
     virtual void AnticipationLogic(bool i_Active); // one number is missing for something great, or no longer

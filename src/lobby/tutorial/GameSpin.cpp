@@ -53,7 +53,7 @@ void GameSpin::OnFinish()
     if (m_ClickTip) m_ClickTip->Destroy();
 }
 
-// Before he has won he is told of the balls; as soon as he has, and may take it, of that.
+// Until the player has won, the host explains extra balls; when he has won, how to collect.
 void GameSpin::OnExtraBall(const events::GPExtraBallExpected&)
 {
     if (!std::exchange(m_ToldOfBalls, true)) {

@@ -6,11 +6,11 @@
 #include "gameshell/PlayEvents.h"
 #include "models/TutorialManager.h"
 
-// Lessons in the machine where new players begin.
+// The machine in which new players learn to play.
 constexpr int TutorialMachine = 39;
 
-// A first round: the host says where to press. Its machine buys the round as this lesson, so the backend knows of it. The last
-// one tells of extra balls and wins too.
+// One of the first rounds: the host shows where to press. The machine sends the lesson's name with the round, so that the backend knows
+// of it. The last of these lessons also explains extra balls and wins.
 class GameSpin final : public TutorialStep {
 public:
     GameSpin(const char* speech, bool extraBall) : m_Speech(speech), m_ExtraBall(extraBall) {}
@@ -28,12 +28,12 @@ private:
 
     const char* const m_Speech;
     const bool m_ExtraBall;
-    bool m_IsAdd = false; // it listens to the machine
+    bool m_IsAdd = false; // it listens to events of the machine
     bool m_ToldOfBalls = false, m_HasWon = false;
     Ref<Object> m_ClickTip;
 };
 
-// How bets are changed: told after two rounds, until which they can't be.
+// Explains how to change the bet, after two rounds. Until then the bet can't be changed.
 class ModifyBet final : public TutorialStep {
 public:
     void Begin() override;
@@ -41,5 +41,5 @@ public:
 
 private:
     void OnRound(const events::ServerRoundOverResponseEvent&);
-    int m_Rounds = -1; // -1: not begun
+    int m_Rounds = -1; // -1: not begun yet
 };

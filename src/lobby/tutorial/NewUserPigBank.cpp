@@ -19,7 +19,6 @@ void NewUserPigBank::Begin()
 void NewUserPigBank::Start(int)
 {
     if (!Bank()) return;
-    IsActive = true;
     if (!FirstEnterGame || !TheScene().FindTag("PigBankButton")) return; // not every screen has one
     FirstEnterGame = false;
     TutorialSpeechPopup::Say("popup_tutorialspeech_newuser_pig_bank");

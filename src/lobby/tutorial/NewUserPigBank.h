@@ -2,12 +2,11 @@
 #include "lobby/LobbyEvents.h"
 #include "models/TutorialManager.h"
 
-// The free piggy bank of a beginner: told about when he first sees it, and again when it's full.
+// Explains the free piggy bank of a beginner, when he first sees it and again when it is full.
 class NewUserPigBank final : public TutorialStep {
 public:
     void Begin() override;
     void Start(int gameID) override;
-    bool IsActive = false; // it has been started
 
 private:
     void OnFull(const events::PigBanlReachMaxEvent&);

@@ -2,14 +2,14 @@
 #include "backend/LevelEvents.h"
 #include "models/TutorialManager.h"
 
-// A lesson that is one popup.
+// A lesson that consists of one popup.
 class PopupLesson final : public TutorialStep {
 public:
     struct Style {
         const char* popup;
-        bool finishedAtLevel;        // a player who has its level already knows it; else one who is above it
-        bool onLevelUp = false;      // opens the moment its level is reached, else when it's its turn
-        bool finishesAtOnce = false; // else when the popup closes
+        bool finishedAtLevel;        // players who are at its level don't need it any more; false: players above it
+        bool onLevelUp = false;      // it opens when its level is reached; false: when it is its turn
+        bool finishesAtOnce = false; // it is over when the popup opens; false: when that closes
         void (*begins)() = nullptr;
         void (*after)() = nullptr;
     };

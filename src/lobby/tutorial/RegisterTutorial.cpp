@@ -21,7 +21,7 @@ void TakeGift()
     WriteLoginData("was_newthisinit", true);
 }
 
-// Now he has money: where to play?
+// After the welcome gift the host shows where to play.
 void ShowWhereToPlay()
 {
     for (const char* effect : {"effect_coins", "effect_popup_chips"})

@@ -7,13 +7,13 @@
 #include "gameserver/NewsEvents.h"
 #include <vector>
 
-// Free spins that beginners get for their experience, from one amount of it to the next.
+// Free spins that beginners get when their experience reaches XpTo.
 struct TutorialFreeSpinAward {
     int XpFrom = 0, XpTo = 0, LevelFrom = 0, LevelTo = 0, FreeSpinTimes = 0;
 };
 const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*);
 
-// Shows how near the next ones are.
+// Shows how close the player is to his next free spins.
 class TutorialFreeSpinTimes final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -34,7 +34,7 @@ private:
     void ShowProgress();
     Routine Refresh();
 
-    std::vector<TutorialFreeSpinAward> m_Awards; // by their experience
+    std::vector<TutorialFreeSpinAward> m_Awards; // in the order of experience
     const TutorialFreeSpinAward* m_Current = nullptr;
     bool m_Refreshing = false;
 };

@@ -4,7 +4,7 @@
 #include "models/TutorialManager.h"
 #include "ui/BasicPopup.h"
 
-// What a lesson gives: the welcome gift, the prize of a first level. Its lesson is over when it has closed.
+// Shows what a lesson gives: the welcome gift, the prize of a first level. The lesson is over when this popup has closed.
 class TutorialRewardPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -14,7 +14,7 @@ public:
 
     Ref<Text> m_Coins, m_Chips;
     Clip m_Sound;
-    float m_ClosesAfter = 0; // seconds; 0: the player collects it
+    float m_ClosesAfter = 0; // seconds; 0: the player closes it with its button
 
 private:
     Ref<TutorialStep> m_Step;

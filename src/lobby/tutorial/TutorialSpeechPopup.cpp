@@ -16,15 +16,15 @@ constexpr int AbovePopups = 11;
 struct Speech {
     std::string name;
     TextKey key;
-    Vec2 position;                             // where he stands, so that he covers nothing that he speaks of:
-    std::string beside;                        // from the middle of this object, else of the screen
-    std::string about;                         // the tag or name of an object that he speaks of:
-    TemplateRef copy;                          // this is shown where it is
-    std::vector<std::string> lights;           // tags or names of what stays bright: above all the next button
-    std::string look = "popup_TutorialSpeech"; // who speaks
-    std::string next;                          // another speech that follows
-    std::string popup;                         // opens when he has gone
-    bool inRound = false;                      // it helps the player with a round that waits for him
+    Vec2 position;                             // where he stands, away from the thing that he speaks of
+    std::string beside;                        // the position is measured from this object, or from the middle of the screen
+    std::string about;                         // the tag or name of the object that he speaks of
+    TemplateRef copy;                          // a template that is shown over that object
+    std::vector<std::string> lights;           // tags or names of objects that stay bright, such as the next button
+    std::string look = "popup_TutorialSpeech"; // the popup with the host
+    std::string next;                          // the next speech
+    std::string popup;                         // a popup that opens after him
+    bool inRound = false;                      // it helps with a round that waits for the player
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
@@ -96,7 +96,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     popup->m_Next = speech->next;
     popup->m_Popup = speech->popup;
     popup->m_Bright = speech->lights;
-    popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may come in this frame
+    popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may be made in this frame
         popup->m_Position = speech.position;
         popup->m_Beside = Meant(speech.beside);
         if ((popup->m_About = Meant(speech.about))) popup->m_Copy = speech.copy.Create(&popup->object());
@@ -111,7 +111,7 @@ void TutorialSpeechPopup::LateUpdate()
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
     m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
-    m_Copy->SetScale(m_Host->Scale() * 1.2f); // it comes and goes with his words
+    m_Copy->SetScale(m_Host->Scale() * 1.2f); // it grows and shrinks with the host
 }
 
 void TutorialSpeechPopup::Light(bool on)
@@ -132,7 +132,7 @@ void TutorialSpeechPopup::Light(bool on)
 
 void TutorialSpeechPopup::load()
 {
-    if (std::exchange(m_Heard, true)) return _load(); // back after somebody else
+    if (std::exchange(m_Heard, true)) return _load(); // he comes back after another popup
     auto& bus = Events::Instance();
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UISpinClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIExtraBallSpinClicked>);
@@ -153,7 +153,7 @@ void TutorialSpeechPopup::PlayCloseAnimation()
 
 void TutorialSpeechPopup::ClosePopup()
 {
-    BasicPopup::ClosePopup(); // forgets a second call
+    BasicPopup::ClosePopup(); // a second call does nothing
     std::string next = std::exchange(m_Next, {}), popup = std::exchange(m_Popup, {});
     _close();
     if (!next.empty()) Say(next);

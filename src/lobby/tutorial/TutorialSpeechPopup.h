@@ -9,39 +9,39 @@
 #include <string_view>
 #include <vector>
 
-// The host says something while the player goes on using the game, and leaves when he has done it. Meanwhile all is dark but what
-// he speaks of. What else wants to be read goes first: he is silent then, and comes back.
+// The host explains something while the player can go on using the game. Everything but the thing that he speaks of is dark, and he
+// leaves when the player has done what he asks for. While another popup is open he is silent, and comes back after it.
 class TutorialSpeechPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     TutorialSpeechPopup() { m_BlocksView = defaultAnim = false; }
-    // Lets him say what data/lobby/speeches.xml has under this name. None when there is no such speech.
+    // Opens the speech of this name in data/lobby/speeches.xml. Null when there is none.
     static TutorialSpeechPopup* Say(std::string_view speech);
-    void PlayCloseAnimation(); // and then he's gone
+    void PlayCloseAnimation(); // and closes the popup after it
 
     void load() override;
     void ClosePopup() override;
-    void LateUpdate() override; // what he speaks of may move: a page, a phone that is turned
+    void LateUpdate() override; // the thing that he speaks of may move
     void OnEnable() override { Light(true); }
     void OnDisable() override { Light(false); }
 
     Ref<Text> m_Text;
     Ref<Object> m_Host;
     Ref<Animator> m_Animator;
-    Ref<Object> m_Dark; // the veil
+    Ref<Object> m_Dark; // the dark veil
 
 private:
     void Light(bool on);
-    Ref<Object> m_Beside, m_About, m_Copy; // he stands there; he speaks of that, and this is shown over it
-    Vec2 m_Position;                       // from where he stands beside
-    std::vector<std::string> m_Bright;     // tags or names
+    Ref<Object> m_Beside, m_About, m_Copy; // where he stands; what he speaks of; a copy that is shown over that
+    Vec2 m_Position;                       // his distance from m_Beside
+    std::vector<std::string> m_Bright;     // tags or names of objects that stay bright
     struct Lifted {
         Ref<SortLayer> layer;
-        std::optional<int> before;
-    }; // its order, if it had one
+        std::optional<int> before; // its order before, if it had one
+    };
     std::vector<Lifted> m_Lifted;
-    bool m_Heard = false; // it listens
+    bool m_Heard = false; // it has opened once, and listens to events
     template<class E> void OnDone(const E&) { m_Next.clear(), PlayCloseAnimation(); }
     void OnView(const events::UILoadViewEvent&) { m_Next.clear(), ClosePopup(); }
-    std::string m_Next, m_Popup; // what he says, or opens, when the player has read this
+    std::string m_Next, m_Popup; // the next speech, or the popup that follows this one
 };

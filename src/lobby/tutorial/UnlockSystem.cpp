@@ -23,7 +23,7 @@ void TutorialLock::Unlock(std::function<void()> onFinish)
 
 Routine TutorialLock::Open()
 {
-    co_await Until([] { return !PopupManager::Instance().HasPopup(); }); // the player should see it
+    co_await Until([] { return !PopupManager::Instance().HasPopup(); }); // so that the player sees it
     if (m_Animator) m_Animator->Play("Unlock");
     else OnOpened();
 }
@@ -60,7 +60,7 @@ void UnlockSystem::Start(int)
 {
     if (m_TutorialLock) Unlock();
     else if (Scene != SceneType::game)
-        TutorialManager::Instance().FinishOneStep(*this); // its button isn't there: it must not hold up the others
+        TutorialManager::Instance().FinishOneStep(*this); // without its button this lesson is over, so that the next ones can begin
 }
 
 void UnlockSystem::Unlock()

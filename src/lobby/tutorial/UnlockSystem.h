@@ -5,12 +5,12 @@
 #include <functional>
 #include <string>
 
-// Lies on a button until its feature opens.
+// The lock on the button of a feature that isn't open yet.
 class TutorialLock final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Unlock(std::function<void()> onFinish); // opens, tells, and is gone
-    void OnOpened();                             // its animation calls
+    void Unlock(std::function<void()> onFinish); // opens the lock, calls onFinish, and goes
+    void OnOpened();                             // called by its animation
     Ref<Animator> m_Animator;
 
 private:
@@ -18,14 +18,14 @@ private:
     std::function<void()> OnFinish;
 };
 
-// A feature that opens at a level: its button is locked until then. Some have no button and only hold back what others show.
+// Opens a feature at a level, and locks its button until then. Some features have no button: others ask whether they are open.
 class UnlockSystem final : public TutorialStep {
 public:
     struct Style {
-        const char* speech = nullptr; // what the host says then
+        const char* speech = nullptr; // what the host says when it opens
         const char* speechInGame = nullptr;
-        const char* needs = nullptr; // in a game only when this object is there
-        const char* opens = nullptr; // the popup behind it: the host praises nothing that isn't there yet
+        const char* needs = nullptr; // he speaks of it in a game only if this object is there
+        const char* opens = nullptr; // the popup behind the button; without its template the host says nothing
         void (*prepare)() = nullptr;
     };
     explicit UnlockSystem(Style style) : m_Style(style) {}

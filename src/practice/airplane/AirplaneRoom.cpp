@@ -182,7 +182,7 @@ AirplaneRoom::Bet* AirplaneRoom::Find(const std::string& user, const std::string
     return nullptr;
 }
 
-// A player's clock is a little behind the server's. For a moment after the end he can still get a value that the plane has reached.
+// The player sees the flight a little later than the server. So for a moment after the end he can still get a multiplier that it reached.
 SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
 {
     Bet* bet = Find(guest.user.name, keys["uuid"].Text());

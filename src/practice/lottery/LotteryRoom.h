@@ -30,7 +30,7 @@ private:
 
     Random m_Random;
     double m_Next = 0;          // time of the next draw
-    std::vector<Past> m_Forced; // by tests
+    std::vector<Past> m_Forced; // draws that a test has asked for
     std::optional<bool> m_Wheel;
 };
 

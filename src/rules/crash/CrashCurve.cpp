@@ -7,9 +7,9 @@ namespace crash {
 
 namespace {
 
-constexpr double Tempo = 12.019;       // seconds in which it grows e times
+constexpr double Tempo = 12.019;       // seconds in which the multiplier grows e times
 constexpr double ClimbPerSecond = 0.1; // of the view's width
-constexpr double Short = 1.25;         // a flight that ends below this is drawn faster than it climbs
+constexpr double Short = 1.25;         // a flight that ends below this multiplier is shown faster
 constexpr std::size_t Noise = 6;
 
 }
@@ -19,7 +19,7 @@ double SecondsTo(double multiplier) { return multiplier > 1 ? Tempo * std::log(m
 
 double Target(double wanted)
 {
-    if (!(wanted > LeastCashOut)) return LeastCashOut; // what is no number too
+    if (!(wanted > LeastCashOut)) return LeastCashOut; // also for NaN
     return std::min(MostCashOut, std::nearbyint(wanted * 100) / 100);
 }
 

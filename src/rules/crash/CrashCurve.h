@@ -3,30 +3,30 @@
 #include <string>
 #include <string_view>
 
-// The crash game's curve, as the client and the practice server both know it: a multiplier climbs from 1.00, and at some moment it is over.
+// The rules of the crash game, for client and practice server: a multiplier grows from 1.00 until the flight ends.
 namespace crash {
 
 double MultiplierAt(double seconds);
 double SecondsTo(double multiplier); // 0 below 1
 
 constexpr double LeastCashOut = 1.01, MostCashOut = 1000;
-double Target(double wanted); // within these two, with two decimals
+double Target(double wanted); // the closest one that is allowed, with two decimals
 
-// Where a flight ends, by a random number from 0 to 1. Whoever waits for x gets it so often that every way to play returns as much.
+// The multiplier at which a flight ends, for a random number from 0 to 1. On average all players get back this part of their bets, no
+// matter when they cash out.
 constexpr double Returns = 0.94;
 double CrashOf(double random);
 
-// How servers write the value at which a flight ends, so that nobody reads it in passing: in hexadecimal, backwards, and six
-// characters that mean nothing.
+// Servers hide the multiplier at which a flight ends: they write it in hexadecimal, backwards, with six characters without a meaning.
 std::string WriteCrash(double crash, std::string_view noise);
-std::optional<double> ReadCrash(std::string_view written); // none: it makes no sense
+std::optional<double> ReadCrash(std::string_view written); // empty: it can't be read
 
-// What is to be seen of a flight: the plane climbs, hovers if there is time left, and leaves as the multiplier reaches its end.
+// How a flight is shown: the plane climbs, hovers if there is time left, and leaves when the multiplier has reached its end.
 struct Flight {
-    double climb = 0, hover = 0; // seconds still to show
-    double from = 0, top = 0;    // how far the plane has come: where it is now, and at the end of its climb
+    double climb = 0, hover = 0; // seconds of each that are left
+    double from = 0, top = 0;    // parts of its way: where the plane is now, and where its climb ends
 };
-// `climbs`: seconds after which a plane only hovers; `at`, `value`: where the flight stands for who comes late.
+// climbs: the longest climb, in seconds. at, value: time and multiplier of a flight that has begun already.
 Flight PlanFlight(double crash, double seconds, double climbs, double at = 0, double value = 1);
 
 }

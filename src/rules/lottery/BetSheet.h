@@ -4,32 +4,32 @@
 #include <string_view>
 #include <vector>
 
-// The animal lottery's bets: bars of animals or of digits, filled card by card, and what they win.
+// The bets of the animal lottery: bars of animals or digits, and when they win.
 namespace lottery {
 
-enum class BetWay { Empty, Animal, Number }; // as the server counts them
+enum class BetWay { Empty, Animal, Number }; // with the numbers of the server
 
 constexpr int Animals = 25, Digits = 10, Levels = 3, MostTickets = 3;
-constexpr int DrawnNumbers = 5; // of four digits each
+constexpr int DrawnNumbers = 5; // in each draw, with four digits each
 
 constexpr int BarsOf(int tickets) { return tickets < 1 || tickets > MostTickets ? 0 : tickets == MostTickets ? 4 : tickets; }
-constexpr int CardsOf(BetWay way, int level) { return way == BetWay::Number ? level + 1 : level; } // in each bar
-double MultiplierOf(BetWay way, int level);                                      // of the prize's base; all levels are worth about the same
-constexpr double ArcOf(int tickets) { return tickets < 1 ? 0 : 60.0 * tickets; } // degrees of the wheel that win
-std::string NumbersOf(int animal);                                               // "01 02 03 04": each animal has four
+constexpr int CardsOf(BetWay way, int level) { return way == BetWay::Number ? level + 1 : level; } // how many cards a bar has
+double MultiplierOf(BetWay way, int level); // prizes are multiples of a base; on average all levels pay about the same
+constexpr double ArcOf(int tickets) { return tickets < 1 ? 0 : 60.0 * tickets; } // how many degrees of the wheel win
+std::string NumbersOf(int animal);                                               // the four numbers of an animal: "01 02 03 04"
 
 using Bar = std::vector<int>;           // ids of animals, from 1, or digits
 std::string Written(const Bar& digits); // "007"
 Bar ReadDigits(std::string_view written);
 
-int AnimalOf(const std::string& drawn); // whose number it ends in
+int AnimalOf(const std::string& drawn); // the animal whose number is at the end of the drawn one
 
-// A bar of digits wins when a drawn number ends in it. In a bar of animals each needs a number of its own whose end is one of the
-// animal's four.
-std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn); // which of its cards have come
+// A bar of digits wins when a drawn number ends with them. A bar of animals wins when for each of them a drawn number ends with one of
+// its four numbers; no number counts for two animals.
+std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn); // which of its cards are hits
 bool Wins(BetWay way, const Bar& bar, const std::vector<std::string>& drawn);
 
-// The bars that the player fills. A full one passes its turn to the next with room.
+// The bars while the player fills them. When one is full, the next one with a free place is chosen.
 class BetSheet {
 public:
     BetSheet() = default;
@@ -37,9 +37,9 @@ public:
 
     bool Add(int card); // into the chosen bar; false: all are full
     void Select(int bar);
-    void Clear(int bar); // and chooses it
+    void Clear(int bar); // empties and chooses this bar
     void DeleteLast();
-    void Fill(Random& random); // the rest by chance; everything, when nothing is missing
+    void Fill(Random& random); // fills the free places at random; if there are none, it fills all bars anew
 
     BetWay Way() const { return m_Way; }
     int Cards() const { return m_Cards; }

@@ -4,30 +4,29 @@
 #include <string_view>
 #include <vector>
 
-// When the animal games are drawn, week after week. Moments are dates: seconds since 1970, UTC. Whoever asks says which moment it is for
-// him.
+// When the animal games are drawn in each week. Times are dates: seconds since 1970, in UTC.
 namespace lottery {
 
-constexpr double LastMinutes = 180; // seconds before a draw in which nobody begins to bet
+constexpr double LastMinutes = 180; // seconds before a draw in which no more bets are taken
 
 class DrawSchedule {
 public:
     DrawSchedule() = default;
-    explicit DrawSchedule(const Value& games);          // "animal_game_list"; what makes no sense in it is left out
-    void Add(int game, int day, std::string_view time); // 1: Sunday; "21:00:00"
+    explicit DrawSchedule(const Value& games);          // "animal_game_list" of the server; entries that make no sense are left out
+    void Add(int game, int day, std::string_view time); // day: 1 is Sunday; time: "21:00:00"
 
     struct Draw {
         double time = 0;
         int game = 0;
     };
-    std::optional<Draw> Next(double now) const;                 // now, or later; none: there are no games
-    std::optional<Draw> Last(double now, int before = 0) const; // the one before `now`, or 1: the one before that
+    std::optional<Draw> Next(double now) const;                 // at this moment or later; empty: there are no games
+    std::optional<Draw> Last(double now, int before = 0) const; // before: 1 for the draw before the last one
 
 private:
     struct Entry {
         int game;
         double second;
-    }; // of the week, from Sunday on
+    }; // seconds since the beginning of Sunday
     std::vector<Entry> m_Entries;
 };
 

@@ -63,7 +63,7 @@ struct Counted {
 
     int Pairs() const { return int(std::ranges::count(points, 2)); }
 
-    // The cards of whatever point, or suit, is there so many times; the joker counts as one.
+    // Cards of a point, or of a suit, that is there this many times. The joker counts as one of them.
     template<class Of> std::vector<int> Same(std::span<const int> counts, int times, Of of) const
     {
         std::vector<int> places;
@@ -84,7 +84,7 @@ struct Counted {
         return found == hand.end() ? -1 : int(found - hand.begin());
     }
 
-    // Points of a straight that still lacks one, or two with a joker: five in a row from here on. None: it lacks more.
+    // The lowest point of a straight that lacks one card, or two with a joker. Empty: it lacks more.
     std::vector<int> StraightDraw(int from, int step) const
     {
         std::vector<int> found;

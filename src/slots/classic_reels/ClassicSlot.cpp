@@ -75,10 +75,18 @@ void ClassicSlot::OnReelLanded(int reel)
     Play(*m_Reels[2], Turbo);
 }
 
+// What the pot held comes on top of what the pattern pays.
+void ClassicSlot::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e)
+{
+    SlotMachine::onServerJackpotWinEvent(e);
+    auto pattern = std::ranges::find(m_Rules.pays, e.jackpot_pattern, &slots::Pay::name);
+    if (pattern != m_Rules.pays.end()) m_Status.jackpot += double(CurrentBet()) * pattern->prize;
+}
+
 void ClassicSlot::OnWin()
 {
     if (m_Win <= 0) return;
     int prize = Promises(3);
-    if (!m_IsJackpotRound) Say(prize < BIG_WIN ? "SmallWin" : "BigWin");
+    if (m_Status.jackpot <= 0) Say(prize < BIG_WIN ? "SmallWin" : "BigWin");
     if (prize >= BIG_WIN) Events::Instance().Raise(events::UIStopAutoClicked());
 }

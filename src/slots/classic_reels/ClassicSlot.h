@@ -17,6 +17,7 @@ public:
 
 protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override;
     void OnReelLanded(int reel) override;
     void OnWin() override;
 

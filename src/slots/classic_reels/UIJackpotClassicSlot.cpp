@@ -9,6 +9,7 @@ using namespace events;
 namespace {
 constexpr float RefreshInterval = 1, ShortestInterval = 0.1f; // seconds: at the least bet; at any
 constexpr const char* CoinsFlyFromHere = "JackpotCoinsFlyStartPosition";
+double Bet() { return OpenGame::CurrentBet(); }
 }
 
 void UIJackpotClassicSlot::Init(Pot pot, const slots::Pay& pattern)
@@ -16,9 +17,8 @@ void UIJackpotClassicSlot::Init(Pot pot, const slots::Pay& pattern)
     m_Pot = pot;
     m_Pattern = pattern.name;
     m_Reward = pattern.prize;
-    m_CurrentBet = OpenGame::Game() ? OpenGame::Game()->CurrentBet() : 1;
-    Begin(pot.minBet, m_CurrentBet * m_Reward);
-    activateJackpotGraphics(pot.minBet <= m_CurrentBet);
+    Begin(pot.minBet, Bet() * m_Reward);
+    activateJackpotGraphics(pot.minBet <= Bet());
 }
 
 void UIJackpotClassicSlot::activateJackpotGraphics(bool isActive)
@@ -26,7 +26,7 @@ void UIJackpotClassicSlot::activateJackpotGraphics(bool isActive)
     UIJackpot::activateJackpotGraphics(isActive);
     CancelInvoke("RefrshAmount");
     if (!m_CurrentJackpotLabel) return;
-    if (!isActive) return m_CurrentJackpotLabel->SetAmount(m_CurrentBet * m_Reward);
+    if (!isActive) return m_CurrentJackpotLabel->SetAmount(Bet() * m_Reward);
     m_LastRefresh = app().clock.Game();
     RefrshAmount();
 }
@@ -35,17 +35,11 @@ void UIJackpotClassicSlot::RefrshAmount()
 {
     double now = app().clock.Game();
     m_ExtraPool = std::min(m_ExtraPool + m_Pot.perSecond * (now - std::exchange(m_LastRefresh, now)), m_Pot.most);
-    float next = std::clamp(float(RefreshInterval * m_Pot.minBet / m_CurrentBet), ShortestInterval, RefreshInterval);
-    double amount = m_CurrentBet * (m_ExtraPool + m_Reward);
+    float next = std::clamp(float(RefreshInterval * m_Pot.minBet / Bet()), ShortestInterval, RefreshInterval);
+    double amount = Bet() * (m_ExtraPool + m_Reward);
     if (amount > m_CurrentJackpotLabel->CurrentAmount()) m_CurrentJackpotLabel->Roll(amount, next / 2, false);
     else m_CurrentJackpotLabel->SetAmount(amount);
     Invoke("RefrshAmount", next, [this] { RefrshAmount(); });
-}
-
-void UIJackpotClassicSlot::onGBBetChangeEvent(const GBBetChangeEvent& e)
-{
-    m_CurrentBet = std::max(1, e.bet);
-    UIJackpot::onGBBetChangeEvent(e);
 }
 
 void UIJackpotClassicSlot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
@@ -59,5 +53,5 @@ void UIJackpotClassicSlot::onServerJackpotWinEvent(const ServerJackpotWinEvent& 
     object().SetTag(mine ? CoinsFlyFromHere : "Empty");
     if (!mine) return;
     m_ExtraPool = 0;
-    Won(e.jackpotWinAmount + m_CurrentBet * m_Reward, m_CurrentBet * m_Reward);
+    Won(Bet() * m_Reward);
 }

@@ -16,7 +16,6 @@ public:
 
 protected:
     void onServerLogin(const events::ServerLoginEvent&) override {} // the machine calls Init instead
-    void onGBBetChangeEvent(const events::GBBetChangeEvent& e) override;
     void activateJackpotGraphics(bool isActive) override;
     void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e) override;
     void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override;
@@ -26,5 +25,5 @@ private:
     Pot m_Pot;
     std::string m_Pattern;
     int m_Reward = 0;
-    double m_ExtraPool = 0, m_CurrentBet = 1, m_LastRefresh = 0;
+    double m_ExtraPool = 0, m_LastRefresh = 0;
 };

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr std::size_t MAX_COUNT = 20;
-constexpr float Near = 60; // the player looks at the newest entries
+constexpr float Near = 60; // closer to the end than this, the player is reading the newest entries
 constexpr float FadeTime = 1;
 
 }
@@ -41,7 +41,7 @@ void ChatEntry::Show(const Value& user, const std::string& message)
     object().SetSize({object().Size().x, std::max(m_MinHeight, m_Message->PreferredSize().y + around)});
 }
 
-// What is said
+// The chat
 
 void ChatView::Register(ComponentTypes& types)
 {
@@ -96,7 +96,7 @@ void ChatView::Clear()
     for (Object* entry : m_MessageParent->Children()) entry->Destroy();
 }
 
-// Who is there
+// Players in the room
 
 void UserList::Register(ComponentTypes& types) { types.Add<UserList>("UserList").Field("picture", &UserList::m_Picture); }
 

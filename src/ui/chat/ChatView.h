@@ -9,45 +9,45 @@
 class ScrollView;
 class TextField;
 
-// One line of a ChatView: who, and what he says or has done. What others wrote is shown as it stands.
+// One entry of a ChatView: a player, and what he has written or done. His words are shown as plain text.
 class ChatEntry final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const Value& user, const std::string& message = {}); // a user of gameserver/RoomEvents.h
+    void Show(const Value& user, const std::string& message = {}); // user: as gameserver/RoomEvents.h describes it
 
     Ref<Text> m_UserName, m_Message;
     Ref<UIUserImage> m_Picture;
-    float m_MinHeight = 0; // it grows with the message; 0: it stays as it is
+    float m_MinHeight = 0; // it grows from this height with its message; 0: it never grows
 };
 
-// The running list beside what many play or do together: their words, and what happens. The last twenty entries stay.
+// The chat of a room or a club: what players write, and news about what they do. It keeps the last twenty entries.
 //
 //   m_Chat->Add(m_BingoEntry, event.user);
 class ChatView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Object* Add(const TemplateRef& entry); // at the end; none without a template
+    Object* Add(const TemplateRef& entry); // at the end; null without a template
     Object* Add(const TemplateRef& entry, const Value& user, const std::string& message = {});
-    void OnEndEdit(); // the player has written something: raises SendChatMessage
+    void OnEndEdit(); // raises SendChatMessage with what the player has written
     void Clear();
 
     void Awake() override;
 
     Ref<TextField> m_Input;
     Ref<Object> m_MessageParent;
-    Ref<ScrollView> m_Scroll;                       // follows the newest, unless the player has scrolled back
-    TemplateRef m_MessagePrefab, m_MeMessagePrefab; // what others say, what he says himself
+    Ref<ScrollView> m_Scroll;                       // shows the newest entry, unless the player has scrolled back
+    TemplateRef m_MessagePrefab, m_MeMessagePrefab; // for the words of others, and for his own
 
 private:
     void OnMessage(const events::ReceiveChatMessage& event);
 };
 
-// The pictures of those who are there, in a row or a grid. Who comes is shown at once; who goes stays, hidden, until
-// ClearExitUser: a round may still want to show him.
+// The pictures of the players in a room. A player who leaves is hidden but kept until ClearExitUser, as the round may still have to
+// show him.
 class UserList final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void LoadUsers(const std::vector<Table>& users); // in place of all others
+    void LoadUsers(const std::vector<Table>& users); // replaces all others
     void ClearExitUser();
     UIUserImage* Find(int id) const;
     const std::map<int, Ref<Object>>& UserImages() const { return m_UserImages; }
@@ -63,5 +63,5 @@ private:
     std::map<int, Ref<Object>> m_UserImages; // by the number that the game server gave them
 };
 
-// Puts the user's own picture there when it has come.
+// Shows the user's own picture as soon as it has been downloaded.
 void ShowPicture(const Component& list, const Value& user, UIUserImage* image);

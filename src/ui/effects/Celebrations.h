@@ -4,12 +4,12 @@
 #include "engine/Templates.h"
 #include <vector>
 
-// Words that celebrate: their letters come in, lights and stars play around them, and they go by themselves.
+// A celebrating word: its letters come in, lights and stars play around them, and it goes by itself.
 
 class LetterCelebration : public Component {
 public:
     Ref<Object> m_LettersParent;
-    std::vector<Ref<Object>> m_Letters; // none: all that the parent holds
+    std::vector<Ref<Object>> m_Letters; // all children of the parent unless given
     void Start() override { StartRoutine(Play()); }
 
 protected:
@@ -17,11 +17,11 @@ protected:
     void SlideLetters(float seconds);
 };
 
-// The frame lights up piece by piece.
+// Lights up a frame around the word, piece by piece.
 class PerimeterEffectController final : public LetterCelebration {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_Cubes, m_PerimeterParent; // the parent's children are the sides, and theirs the pieces
+    Ref<Object> m_Cubes, m_PerimeterParent; // its children are the frame's sides, and their children the pieces
 
 private:
     Routine Play() override;
@@ -43,10 +43,10 @@ public:
     static void Register(ComponentTypes& types);
     TemplateRef m_Star;
     int m_StarAmount = 20;
-    std::vector<float> m_Boarder{-500, 500, -200, 200}; // where stars appear: x from, x to, y from, y to
+    std::vector<float> m_Boarder{-500, 500, -200, 200}; // where stars appear: least x, greatest x, least y, greatest y
     float speed = 0.5f, delay = 0.2f, scaletime = 0.5f, fadetime = 0.3f, destroyTime = 5;
     Ref<Object> m_LettersParent;
-    std::vector<Ref<Object>> m_Letters; // none: all that the parent holds
+    std::vector<Ref<Object>> m_Letters; // all children of the parent unless given
 
     void Start() override;
 

@@ -87,7 +87,7 @@ void CoinsEffect::MakePath()
         m_Path[m_Path.size() / 2] += {app().random.Between(-aside, aside), app().random.Between(-aside, aside)};
 }
 
-// The player has gone on to another view, where they would land beside every balance.
+// In another view the coins would miss the balance.
 void CoinsEffect::Update()
 {
     if (m_Label && (!*m_Label || !(*m_Label)->Active())) object().Destroy();
@@ -112,11 +112,11 @@ Routine CoinsEffect::Animate()
         });
         if (!m_Style.allAtOnce) co_await NextFrame();
     }
-    object().Destroy(); // there was nothing to fly
+    object().Destroy(); // nothing flies
 }
 
-// Below the first place of the way. Where there is none it starts at the tagged object, but stays part of the effect: that
-// object may belong to a popup which closes meanwhile.
+// Makes a coin at the first place of the way, or else at the tagged object. It always stays part of the effect, as the tagged
+// object may belong to a popup that closes meanwhile.
 Object* CoinsEffect::MakeCoin(int index)
 {
     Object* place = !m_PathList.empty() ? m_PathList[0].Get() : nullptr;
@@ -179,7 +179,7 @@ Routine CoinsEffect::FlyLastCoin(Ref<Object> coin, int index)
     object().Destroy();
 }
 
-// It stays when the effect has gone.
+// The landing stays when the effect has gone.
 void CoinsEffect::Land(int index)
 {
     if (!m_Landing || m_Path.empty()) return;
@@ -214,7 +214,7 @@ void FlyIcon::Register(ComponentTypes& types)
         .Call("Fly", &FlyIcon::Fly);
 }
 
-// Where nobody bears the tag it fades where it is.
+// Without an object of this tag it fades at its place.
 void FlyIcon::Fly()
 {
     if (!m_Icon) m_Icon = object().Get<Image>();

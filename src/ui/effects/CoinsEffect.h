@@ -17,7 +17,7 @@ namespace events {
 struct ServerRoundOverResponseEvent;
 }
 
-// What the first coin tells everybody when it arrives: balance labels count on it.
+// Events that the first coin can raise when it arrives. Balance labels begin to count then.
 enum class Arrival : std::uint8_t {
     CoinsOnPopupCloseAnimationStarted,
     CoinsOnHourlyAnimationStarted,
@@ -28,43 +28,44 @@ enum class Arrival : std::uint8_t {
     ServerUserUpdateEvent
 };
 
-// What tells coins from chips and from whatever else flies. Pairs are the least and the most; each one draws its own.
+// How coins, chips and other things fly. Of two numbers the first is the least and the second the most: each flight draws its own.
 struct FlightStyle {
-    bool allAtOnce = false;            // else one each frame
-    bool fades = true, shrinks = true; // the last ones are fainter and smaller
+    bool allAtOnce = false;            // else one in each frame
+    bool fades = true, shrinks = true; // the last ones are fainter, and smaller
     bool looksAhead = false, pulses = false;
-    Vec2 scale{0.8f, 1.2f}, late{1, 1}; // late: of the delay that is its own
-    float jitter = 0;                   // how far the middle of the way lies aside, for all alike
-    Vec2 bow;                           // how far each one bends out on its last stretch, in parts of that stretch
+    Vec2 scale{0.8f, 1.2f}, late{1, 1}; // late: how much of its delay each keeps
+    float jitter = 0;                   // how far the middle of the way is moved aside, for all together
+    Vec2 bow;                           // how far each bends out on the last stretch, as parts of its length
     Ease ease = Ease::Linear;
 };
 
-// Coins, chips or stars fly from where they were won to the label that counts them, and the effect ends itself. Whoever adds it
-// may still change its fields in the same frame:
+// Lets coins, chips or stars fly from where they were won to the label that counts them, and then ends itself. Code that adds the
+// effect can still change its fields in the same frame:
 //
 //   FlyRewards("effect_coins", chest);
 class CoinsEffect : public Component {
 public:
     static void Register(ComponentTypes& types);
-    std::string m_StartObjectLabel; // tag of the object where they start
+    std::string m_StartObjectLabel; // the tag of the object where they start
     bool m_StartAtStartObject = false;
-    std::vector<Vec2> m_Path; // on the canvas; made at its start
     bool m_IgnorePathList = false;
-    std::vector<Ref<Object>> m_PathList;      // places on the way; the coins are made at the first one, and below it
-    std::optional<Vec2> m_StartPos, m_EndPos; // places before and after all others
+    std::vector<Ref<Object>> m_PathList; // places on the way; coins are made at the first one, as its children
     TemplateRef m_Coin;
-    std::vector<Sprite> m_ChipSprites; // what they show, in turn; none: what the template says
+    std::vector<Sprite> m_ChipSprites; // pictures that they take in turn; those of the template unless given
     int m_Amount = 10;
-    bool m_FindCoinLabel = false; // they end at the label
+    bool m_FindCoinLabel = false; // they fly to the label with this tag:
     std::string k_CoinBalanceTag = "CoinBalance";
-    float m_AnimTime = 1, m_AnimInsertJumpTime = 0.07f; // of each flight, and between them
+    float m_AnimTime = 1, m_AnimInsertJumpTime = 0.07f; // seconds of a flight, and between two of them
     FlightStyle m_Style;
-    TemplateRef m_Landing;   // shown wherever one arrives; its sound rises with each
-    Clip m_FlyingCoinsSound; // shortly after they have set off
+    TemplateRef m_Landing;   // shown where a coin arrives; its sound gets higher with each
+    Clip m_FlyingCoinsSound; // heard shortly after the start
     std::vector<Arrival> m_Tells;
     Signal<> onFirstCoinArrive;
-    bool m_PlayAtOnce = true; // else when it is told to
+    bool m_PlayAtOnce = true; // else when Play is called
 
+    // ---- For code that adds the effect
+    std::optional<Vec2> m_StartPos, m_EndPos;             // a first and a last place, in addition to the path
+    std::vector<Vec2> m_Path;                             // the whole way on the canvas, in place of all others
     void Init(Vec2 start, Vec2 end, float animationTime); // between two places
     virtual void Play();
     void Start() override
@@ -75,7 +76,7 @@ public:
 
 protected:
     virtual void OnFirstCoinComplete();
-    virtual Routine FlyLastCoin(Ref<Object> coin, int index); // ends the effect
+    virtual Routine FlyLastCoin(Ref<Object> coin, int index); // and ends the effect
     Routine Animate();
     Tween Fly(Object& coin, int index);
 
@@ -86,15 +87,15 @@ private:
     void MakePath();
     Object* MakeCoin(int index);
     void Land(int index);
-    std::optional<Ref<Object>> m_Label; // where they are counted
+    std::optional<Ref<Object>> m_Label; // the label that counts them
 };
 
-// An icon flies to the object with this tag and fades there.
+// Lets an icon fly to the object with this tag, where it fades.
 class FlyIcon final : public Component {
 public:
     static void Register(ComponentTypes& types);
     std::string m_TagName;
-    Ref<Image> m_Icon; // none: its own
+    Ref<Image> m_Icon; // its own unless given
     bool m_PlayAtOnce = true;
 
     void Fly();
@@ -104,7 +105,7 @@ public:
     }
 };
 
-// Sends coins from here to the balance when a round has won any.
+// Lets coins fly from its object to the balance when a round has won some.
 class WinCoins final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -116,7 +117,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
 };
 
-// From this object to the label. None: there is no such effect.
+// From this object to the label that the effect names. Null: there is no such effect.
 CoinsEffect* FlyRewards(
     const std::string& effect, const Object& from, EffectManager::eEffectLayer layer = EffectManager::eEffectLayer::PopupEffect);
 

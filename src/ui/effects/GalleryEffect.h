@@ -2,20 +2,20 @@
 #include "engine/Component.h"
 #include "engine/Templates.h"
 
-// Shows an effect again and again, so that it can be looked at. Rewards fly from here.
+// Shows an effect again and again in the gallery. Rewards fly from this object.
 class GalleryEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     TemplateRef m_Effect;
-    Ref<Object> m_Stage; // what it lies in; none: its own object
-    double m_Bets = 0;   // instead of the effect: a win of so many bets
-    float m_Every = 4;   // seconds; 0: only when it is told to
+    Ref<Object> m_Stage; // holds the effect; its own object unless given
+    double m_Bets = 0;   // above 0: celebrates a win of this many bets instead
+    float m_Every = 4;   // seconds; 0: only when Play is called
 
     void Play();
     void Start() override;
 };
 
-// Sends balls along the check points beside it.
+// Sends balls along the CheckPoints on its object.
 class GalleryBalls final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -20,7 +20,7 @@ void GenericBlink::Register(ComponentTypes& types)
 
 void GenericBlink::Play()
 {
-    m_BlinkSequence.Kill(); // one that blinks again when it is over would never be done
+    m_BlinkSequence.Kill(); // else an effect that starts again in m_Over would never end
     Ref<CanvasGroup> group = object().GetOrAdd<CanvasGroup>();
     auto turn = [this, group](float alpha, const Signal<>& told) {
         group->SetAlpha(alpha);

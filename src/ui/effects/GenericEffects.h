@@ -4,7 +4,7 @@
 #include "engine/Signal.h"
 #include "engine/Tween.h"
 
-// Small things that make a part of the screen move or shine. Those without Play begin by themselves and go on without end.
+// Small effects that make a part of the screen move or shine. Those without Play begin by themselves and never end.
 
 class IGenericEffect {
 public:
@@ -16,16 +16,16 @@ protected:
     ~IGenericEffect() = default;
 };
 
-// Blinks a few times when it is told to.
+// Blinks a few times when Play is called.
 class GenericBlink final : public Component, public IGenericEffect {
 public:
     static void Register(ComponentTypes& types);
-    float BlinkSpeed = 4; // halves a second
-    int BlinkTime = 3;    // how often
+    float BlinkSpeed = 4; // changes a second: on, off, on...
+    int BlinkTime = 3;    // how often it blinks
     Signal<> m_TurnsOn, m_TurnsOff, m_Over;
 
     void Play() override;
-    void Stop() override { m_BlinkSequence.Complete(); } // it is visible again
+    void Stop() override { m_BlinkSequence.Complete(); } // and stays visible
     bool IsPlaying() const override { return m_BlinkSequence.Running(); }
 
 private:
@@ -40,7 +40,7 @@ public:
     Vec2 k_DefaultPulseRange{1, 1.1f};
     Signal<float> m_TurnsBigger, m_TurnsSmaller;
 
-    void Pulse(Vec2 i_PulseBetween, float i_Time); // i_Time: how often; -1: without end
+    void Pulse(Vec2 i_PulseBetween, float i_Time); // i_Time: how often; -1: forever
     void Play() override { Pulse(k_DefaultPulseRange, k_DefaultPlayTime); }
     void Stop() override { m_PulseSequence.Kill(); }
     bool IsPlaying() const override { return m_PulseSequence.Running(); }
@@ -60,7 +60,7 @@ public:
 class GenericBounce final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    enum class Direction : std::uint8_t { UP, DOWN, LEFT, RIGHT }; // left moves to the right, and right to the left
+    enum class Direction : std::uint8_t { UP, DOWN, LEFT, RIGHT }; // LEFT moves to the right, and RIGHT to the left
     Direction m_BounceDir = Direction::UP;
     float m_Intensity = 30, m_Time = 1;
     Ease m_Ease = Ease::InElastic;
@@ -82,7 +82,7 @@ public:
     void Start() override;
 };
 
-// Runs from one place to the other and begins anew.
+// Moves from one place to another, again and again.
 class GenericGlimmerEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -109,7 +109,7 @@ public:
     void Start() override;
 };
 
-// A light that sweeps over its button now and then. The button's mask hides it beside.
+// A light that sweeps over its button now and then. It is seen only inside the button's mask.
 class ButtonShineEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -117,7 +117,7 @@ public:
     void Start() override;
 };
 
-// Appears slowly: who waits only a moment doesn't see it.
+// Appears slowly, so that it isn't seen when the wait is short.
 class WaitEffect final : public Component {
 public:
     void Start() override;

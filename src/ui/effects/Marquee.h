@@ -5,7 +5,7 @@
 
 class Animator;
 
-// Decorations that run for as long as they are there.
+// Decorations that move as long as they are shown.
 
 // Six large lights chase around a frame. Its children are named "Light (0)", "Light (1)"...
 class DrawMarquee final : public Component {
@@ -21,7 +21,7 @@ private:
     std::size_t lightIndex = 0;
 };
 
-// One dark light runs backwards through the others.
+// One light is dark, and that wanders backwards through the row.
 class MarqueeController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -33,7 +33,7 @@ private:
     int count = 0;
 };
 
-// Every other one is bright; they change places.
+// Every second light is bright, and they take turns.
 class LightBallsController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -45,7 +45,7 @@ private:
     float timer = 0;
 };
 
-// Shows and hides what lies in its object. When it goes, all is seen again.
+// Shows and hides the children of its object in turn. When it is destroyed, they are visible again.
 class BlinkingObject final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -59,7 +59,7 @@ private:
     float timer = 0;
 };
 
-// Plays the state "Flow" on one after the other, every four seconds.
+// Every four seconds it plays the state "Flow" on its animators, one after another.
 class ShinyFlowManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -81,7 +81,7 @@ public:
 class Rotator final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    float speed = 0.1f, delay = 0; // degrees a fixed step; seconds before it begins
+    float speed = 0.1f, delay = 0; // degrees in each fixed step; seconds before it begins
     bool CW = true, play = true;
     void FixedUpdate() override;
 };
@@ -96,7 +96,7 @@ public:
     void Update() override;
 };
 
-// Grows with a background that covers the view, so that what lives in the picture stays at its place.
+// Grows with a background that covers the view, so that objects drawn over the picture stay at their places in it.
 class CoversView final : public Component {
 public:
     void Update() override;

@@ -8,17 +8,17 @@
 
 class Image;
 
-// A figure that lives: it breathes and blinks, looks at each ball, holds its breath while one is missing, waves for a win and jumps for
-// a great one. The image beside it names it, "bingo/themes/circus/figure_idle"; what moves are the parts of docs/art.md. A figure without
-// parts changes its whole picture.
+// Makes a figure live: it breathes and blinks, looks at each ball, holds its breath while one number is missing, waves for a win and
+// jumps for a great one. The picture of the Image on its object, such as "bingo/themes/circus/figure_idle", tells which figure it is.
+// Its parts are described in docs/art.md; a figure without parts changes its whole picture.
 class Mascot final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_LooksAt; // where the balls come from
-    Ref<Object> m_Thrill;  // while this is shown it holds its breath
-    int m_BigPrize = 60;   // times the bet
-    float m_Seconds = 3;   // that it is glad
-    bool m_Greets = false; // waves all the time, as a host does who speaks
+    Ref<Object> m_LooksAt; // where balls come from
+    Ref<Object> m_Thrill;  // while this is shown, the figure holds its breath
+    int m_BigPrize = 60;   // from this many bets on a win is great
+    float m_Seconds = 3;   // for which it shows its joy
+    bool m_Greets = false; // waves all the time, as the host does while he speaks
 
     void Cheer(bool wildly);
 
@@ -43,7 +43,7 @@ private:
     std::string m_Name; // "bingo/themes/circus/figure"
     std::vector<Part> m_Parts;
     Mood m_Mood = Mood::Calm;
-    Vec2 m_Place, m_Look; // where it stands; where its eyes are, 1 being as far as they go
+    Vec2 m_Place, m_Look;                                                   // where it stands; where its eyes look, from -1 to 1
     float m_Time = 0, m_Breath = 0, m_Stares = 0, m_Blinks = 2, m_Glad = 0; // seconds
-    float m_Chest = 0, m_Arm = 0, m_OtherArm = 0;                           // from 0, empty, to 1; degrees that they are raised
+    float m_Chest = 0, m_Arm = 0, m_OtherArm = 0; // how full its chest is, from 0 to 1; how far its arms are raised, in degrees
 };

@@ -4,14 +4,14 @@
 #include "engine/Sound.h"
 #include <string>
 
-// An effect over the screen that speaks at its beginning and its end, and then tells somebody.
+// An effect over the screen with a sound at its beginning and one at its end. It can send a message when it has ended.
 class ScreenEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     bool destroyBYTime = false;
     float destroyDuration = 5; // seconds
     Clip startVO, endVO;
-    Ref<Object> target; // who is sent `message` at the end
+    Ref<Object> target; // is sent `message` at the end
     std::string message;
 
     void end();
@@ -28,7 +28,7 @@ public:
     void Update() override;
 };
 
-// Lets its sparks rest when the player has switched visual effects off.
+// Stops the particles on its object when the player has switched visual effects off.
 class ParticleEnableCheck final : public Component {
 public:
     void Start() override;
@@ -56,8 +56,8 @@ private:
     Ref<Object> m_Shown;
 };
 
-// Of those that have this, only the newest one in a layer stays: greater words take the place of smaller ones. The next tap,
-// whatever it is meant for, ends it.
+// Of all effects with this component in a layer, only the newest one stays. It ends with the next tap on the screen, whatever that
+// is meant for.
 class OnlyNewest final : public Component {
 public:
     void Awake() override;

@@ -5,8 +5,8 @@
 #include "engine/Sound.h"
 #include "engine/Tween.h"
 
-// Turns to where it is told: a wheel below its pin, or a hand over a wheel that stands still. The pegs on its rim push the pin
-// aside, so that it rattles, slows down and hesitates with the wheel.
+// Turns an object to a given angle: a wheel below its pin, or a hand over a wheel that stands still. The pegs on the wheel's rim push
+// the pin aside, so that it rattles with the wheel and gets slower with it.
 //
 //   wheel->onStop.Add(*this, &PrizeWheel::ShowPrize);
 //   wheel->Spin(angle);
@@ -14,16 +14,16 @@ class SliceWheel final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void SetAngle(float degrees);                      // at once
-    void Spin(float degrees);                          // there, after its full turns
-    void Hurry() { m_RotationTween.SetTimeScale(10); } // what is left of it
+    void Spin(float degrees);                          // full turns first, then to this angle
+    void Hurry() { m_RotationTween.SetTimeScale(10); } // the rest of the turn passes quickly
     bool Turning() const { return m_RotationTween.Running(); }
-    void SetPegs(int count, float first); // first: the wheel's angle when one of them is at the pin
+    void SetPegs(int count, float first); // first: the wheel's angle at which a peg touches the pin
 
     float m_Seconds = 6;
     int m_FullTurns = 4; // below 0: clockwise
     Curve m_StoppedOnTheLabelCurve = Ease::OutCubic;
-    Ref<Object> m_Stopper;     // the pin; hangs down from its pivot
-    float m_StopperBends = 34; // degrees, until the peg slips past
+    Ref<Object> m_Stopper;     // the pin, which hangs down from its pivot
+    float m_StopperBends = 34; // degrees at which the peg slips past
     Clip m_Tick;
     Signal<> onStart, onStop;
 
@@ -33,6 +33,6 @@ private:
     void Bend(float turned);
     Tween m_RotationTween;
     int m_Pegs = 0;
-    float m_FirstPeg = 0, m_LastRotation = 0, m_Bent = 0; // bent: of all that it can, from 0 to 1
+    float m_FirstPeg = 0, m_LastRotation = 0, m_Bent = 0; // m_Bent: from 0 to 1
     double m_LastTick = 0;
 };

@@ -39,7 +39,7 @@ void SyncedEffect::FixedUpdate()
 
 void SyncedEffect::TellAll(Group& group, void (SyncedEffect::*what)())
 {
-    auto members = group.members; // one that is told may go
+    auto members = group.members; // the call may remove a member
     for (const auto& member : members)
         if (member) ((*member).*what)();
 }
@@ -60,7 +60,7 @@ void SyncedBlinkEffect::Awake()
 
 void SyncedBlinkEffect::Beat(Group& group)
 {
-    if (!m_ToBlink) return StopBlink(); // it can't tell the time without it: somebody else does
+    if (!m_ToBlink) return StopBlink(); // another member gives the beat from now on
     if (!m_ThisBlinkingEffect.Running()) TellAll(group, group.isOn ? &SyncedEffect::turnOn : &SyncedEffect::turnOff);
 }
 

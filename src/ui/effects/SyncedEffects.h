@@ -7,15 +7,15 @@
 
 class CanvasGroup;
 
-// Keeps in step with all others of its kind and tag that are on the screen, whenever each of them appeared. One of them, the
-// source, beats time for all; when it goes, another one takes over.
+// Keeps step with all other effects of its kind and tag on the screen, no matter when each appeared. One of them, the source, gives
+// the beat; when it goes, another one takes over.
 class SyncedEffect : public Component {
 public:
     struct Group {
-        std::vector<Ref<SyncedEffect>> members; // in the order in which they came
+        std::vector<Ref<SyncedEffect>> members; // in the order in which they appeared
         Ref<SyncedEffect> source;
-        bool isOn = false;    // what the source does next
-        bool changed = false; // somebody came or went since the last beat
+        bool isOn = false;    // the next beat turns the members on
+        bool changed = false; // a member has come or gone since the last beat
     };
 
     std::string m_Tag = "Mark";
@@ -29,23 +29,23 @@ public:
     void FixedUpdate() override;
 
 protected:
-    virtual const char* Kind() const = 0; // groups of different kinds have nothing to do with each other
-    virtual void Beat(Group& group) = 0;  // the source, 50 times a second
+    virtual const char* Kind() const = 0; // only effects of the same kind keep step
+    virtual void Beat(Group& group) = 0;  // called on the source, 50 times a second
     bool isSource() const { return m_Group && m_Group->source == this; }
     void Leave();
     static void TellAll(Group& group, void (SyncedEffect::*what)());
     std::shared_ptr<Group> m_Group;
 };
 
-// All of a tag are seen and unseen at the same moments. A marker that shows its two halves in another way overrides turnOn
-// and turnOff, and calls those of the base.
+// Blinks together with all others of its tag. A class that shows the two states in another way overrides turnOn and turnOff, and
+// calls those of the base.
 class SyncedBlinkEffect : public SyncedEffect {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ToBlink; // none: its own object
-    float m_Speed = 0.4f;  // seconds of each half
+    Ref<Object> m_ToBlink; // its own object unless given
+    float m_Speed = 0.4f;  // seconds in each of the two states
 
-    void StopBlink(); // it stays as it is, until it is shown anew
+    void StopBlink(); // until its object is shown again
     void turnOn() override { Turn(true); }
     void turnOff() override { Turn(false); }
 
@@ -55,17 +55,17 @@ public:
 protected:
     const char* Kind() const override { return "blink"; }
     void Beat(Group& group) override;
-    Tween m_ThisBlinkingEffect; // lasts as long as a half
+    Tween m_ThisBlinkingEffect; // lasts as long as one state
 
 private:
     void Turn(bool on);
 };
 
-// All of a tag grow and shrink together; they begin anew whenever one comes or goes.
+// Grows and shrinks together with all others of its tag. They start over whenever one comes or goes.
 class SyncedTweenEffect : public SyncedEffect {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_SyncedObject; // none: its own object
+    Ref<Object> m_SyncedObject; // its own object unless given
 
     void StopTween();
     void turnOn() override;
@@ -82,11 +82,11 @@ private:
     Tween m_ThisTweenEffect;
 };
 
-// Blinks when it is told to.
+// Blinks when turnOn and turnOff are called.
 class IndependentBlinkEffect : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ToBlink; // none: its own object
+    Ref<Object> m_ToBlink; // its own object unless given
 
     virtual void turnOn() { Turn(1); }
     virtual void turnOff() { Turn(0); }

@@ -73,7 +73,7 @@ void WinCelebration::Register(ComponentTypes& types)
         .Call("OnTap", &WinCelebration::OnTap);
 }
 
-// Steps on the way to the last one are passed in half their time.
+// All steps but the last one take half their time.
 void WinCelebration::Start()
 {
     if (m_Steps.empty()) return Leave();
@@ -98,7 +98,7 @@ void WinCelebration::Climb(std::size_t index)
     m_Shown = step.shows.Create(m_Stage ? m_Stage.Get() : &object());
     if (m_Veil) {
         FadeTo(*m_Veil, step.dark, 0.3f).SetOwner(*this);
-        m_Veil->SetTouchable(step.dark > 0.5f); // while the game can be seen it can be played
+        m_Veil->SetTouchable(step.dark > 0.5f); // as long as the game can be seen well, it can also be played
     }
     if (m_Amount) {
         ScaleTo(m_Amount->object(), step.size, 0.3f).SetEase(Ease::OutBack);
@@ -106,7 +106,7 @@ void WinCelebration::Climb(std::size_t index)
     }
     if (&step != &m_Steps.back()) return Invoke("Step", step.seconds / 2, [this, index] { Climb(index + 1); });
     if (Object* own = m_Shown ? OwnWins::Show(step.name, *m_Shown) : nullptr) {
-        const Object* plate = m_Shown->Child("Plate"); // its figures stand before light and coins, behind the amount
+        const Object* plate = m_Shown->Child("Plate"); // figures stand in front of light and coins, but behind the amount
         own->MoveTo(plate ? plate->Index() : 1);
     }
     LeaveAfter(step.seconds + step.stays);

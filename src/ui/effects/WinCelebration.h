@@ -11,27 +11,27 @@ class Graphic;
 class RollingAmount;
 class SortLayer;
 
-// One step of the ladder that wins climb: data/effect/wins.xml has them all, from the smallest up.
+// One of the steps through which the celebration of a great win climbs. data/effect/wins.xml has them all, the smallest first.
 struct WinStep {
-    std::string name;                        // by which a game tells what it adds
-    double bets = 0;                         // that a win must bring to get here
-    TemplateRef shows;                       // its words, lights, coins and sound
-    float seconds = 2, stays = 1.5f;         // that the amount counts; and then
-    float dark = 0, size = 1, height = -120; // how far the game sinks away; how large the amount is, and where
+    std::string name;                        // OwnWins use it to add something
+    double bets = 0;                         // a win must bring this many to reach the step
+    TemplateRef shows;                       // words, lights, coins and sound
+    float seconds = 2, stays = 1.5f;         // for which the amount counts, and for which the step then stays
+    float dark = 0, size = 1, height = -120; // how dark the game behind it gets; size and height of the amount
 };
 const Fields<WinStep>& FieldsOf(WinStep*);
 
-// Over the game: the steps of a win, each larger and louder than the one before, while its amount counts up. A tap shows the
-// last step and the whole amount, the next one ends it.
+// Celebrates a great win over the game: while the amount counts up it goes through its steps, each larger and louder than the one
+// before. The first tap shows the last step and the whole amount, the second one ends it.
 class WinCelebration final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_Amount;
-    Ref<Object> m_Stage; // where the steps are shown
+    Ref<Object> m_Stage; // holds the step that is shown
     Ref<Graphic> m_Veil;
-    std::string m_Bright; // an object that stays before the veil, so that the player can play on
-    double m_Win = 0;
+    std::string m_Bright; // an object that stays in front of the veil, so that the player can play on
     std::vector<WinStep> m_Steps;
+    double m_Win = 0; // CelebrateWin sets it
 
     static void End(); // at once: the player plays on
 
@@ -48,11 +48,11 @@ private:
     bool m_Leaving = false;
 };
 
-// The celebration that a win of so many bets deserves. None: it is too small for one.
+// Null when the win is too small to be celebrated.
 WinCelebration* CelebrateWin(double amount, double bet);
 bool DeservesCelebration(double amount, double bet);
 
-// It counts the win for so long from now on: who shows the round's win counts with it.
+// The celebration has begun to count: labels that show the round's win count with it.
 namespace events {
 struct WinCounted : GameEvent {
     WinCounted(double amount_, float seconds_) : amount(amount_), seconds(seconds_) {}
@@ -61,8 +61,8 @@ struct WinCounted : GameEvent {
 };
 }
 
-// What a game adds to great wins, named by their step; "jackpot" is the last one. It lies between the words and
-// their light.
+// What a game adds to great wins: an effect for a step, which appears behind its words and before its light. "jackpot" is for won
+// jackpots.
 //
 //   <OwnWins><win step="mega" effect="bingo/themes/steam_express/train_passes"/></OwnWins>
 class OwnWins final : public Component {
@@ -74,6 +74,6 @@ public:
     };
     std::vector<Own> m_Wins;
 
-    static Object* Show(std::string_view step, Object& stage); // none: the open game has nothing for it
+    static Object* Show(std::string_view step, Object& stage); // null when the open game adds nothing to this step
 };
 const Fields<OwnWins::Own>& FieldsOf(OwnWins::Own*);

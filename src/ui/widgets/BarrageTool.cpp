@@ -22,7 +22,7 @@ void BarrageTool::Start()
 void BarrageTool::Add(BarrageData data)
 {
     _barrageDataPool.push_back(std::move(data));
-    if (!IsInvoking("Check")) Check(); // else it follows the one that is just coming in
+    if (!IsInvoking("Check")) Check(); // else it comes after the message that is just entering
 }
 
 void BarrageTool::Check()

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// A message of a barrage, and who it is from.
+// A message that crosses the screen, and the id of the player who has sent it.
 struct BarrageData {
     BarrageData() = default;
     BarrageData(std::string id, std::string msg) : ID(std::move(id)), Msg(std::move(msg)) {}
@@ -13,23 +13,23 @@ struct BarrageData {
     std::string ID, Msg;
 };
 
-// Messages that cross its strip from right to left, one after another and over again, all at the same speed.
+// Lets messages cross its strip from right to left, one after another, at the same speed. After the last one it begins again.
 class BarrageTool final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void Add(std::string msg) { Add(BarrageData({}, std::move(msg))); }
     void Add(BarrageData data);
-    void Clear() { _barrageDataPool.clear(); } // those on their way finish it
+    void Clear() { _barrageDataPool.clear(); } // messages that are on their way still finish it
 
-    std::vector<std::string> m_Messages; // to begin with
-    TemplateRef m_Item;                  // an object with a text, which hangs on the strip's right edge
-    float duration = 10;                 // seconds in which a message moves by the strip's width
+    std::vector<std::string> m_Messages; // the first messages
+    TemplateRef m_Item;                  // an object with a text, anchored at the strip's right edge
+    float duration = 10;                 // seconds in which a message crosses the strip
     float m_Gap = 2;                     // seconds from the end of one to the beginning of the next
 
 private:
     void Check();
     std::vector<BarrageData> _barrageDataPool;
-    std::vector<Ref<Object>> m_barrageItemQueue; // those that are free
+    std::vector<Ref<Object>> m_barrageItemQueue; // objects that can be used again
     std::size_t currentIndex = 0;
 };

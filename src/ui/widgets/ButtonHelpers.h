@@ -6,7 +6,7 @@
 
 class Animator;
 
-// Lets its button rest for a moment after each click.
+// Disables its button for a moment after each click.
 class DelayUpButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -15,22 +15,22 @@ public:
     float m_DelayTime = 1;
 };
 
-// Gives its button a sound, perhaps one that the open machine chooses.
+// Plays a sound when its button is clicked: a given one, or one of the open machine.
 class AudioButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
     Clip m_ButtonClickSound;
-    std::string m_ButtonDictionaryKey; // the machine's sound of this key, where none is set
+    std::string m_ButtonDictionaryKey; // the open machine's sound with this key, if no clip is given
     bool m_LoopSound = false;
-    bool m_DontPlayOutsideOfButton = false; // it ends with the button
+    bool m_DontPlayOutsideOfButton = false; // the sound ends when the button goes
 
 private:
     void Play();
 };
 
-// Its button plays the state "Animate" of these, unless they are in the middle of it.
+// A click on its button plays the state "Animate" of these animators, unless it runs already.
 class ActivateAnimationButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -39,12 +39,12 @@ public:
     std::vector<Ref<Animator>> m_AnimatorsToTrigger;
 };
 
-// Keeps a number within its limits: whatever else was typed is replaced by a message when the player is done.
+// Makes its text field accept only numbers within limits. Anything else is replaced by a message when the player has finished.
 class NumberInputField final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    double Value() const { return m_TextValue; } // the last one that was right
+    double Value() const { return m_TextValue; } // the last valid one
 
     double m_MinValue = 0, m_MaxValue = 0;
 

@@ -2,7 +2,7 @@
 #include "engine/Component.h"
 #include "ui/ReminderEvents.h"
 
-// A badge with the number of things that the player hasn't told about himself yet; gone when there are none.
+// A badge with the number of things that are missing in the player's profile. Hidden when nothing is missing.
 class ProfileReminder final : public Component {
 public:
     void Start() override;

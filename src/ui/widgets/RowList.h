@@ -4,7 +4,7 @@
 #include "engine/Templates.h"
 #include <vector>
 
-// Copies of one row, one for each entry of a list. Rows that are too many are hidden, and used again later.
+// Shows a list: one copy of a template for each entry. Copies that are too many are hidden, and used again later.
 //
 //   <object name="Content"><VerticalLayout spacing="12"/><RowList row="clubs/club_row"/></object>
 //   m_Rows->Fill<UIClubBtn>(clubs, [](UIClubBtn& row, const Club& club) { row.ShowButton(club); });
@@ -20,7 +20,7 @@ public:
         HideFrom(place);
     }
     std::vector<Object*> Shown() const;
-    template<class Row> std::vector<Row*> Rows() const // those that are shown
+    template<class Row> std::vector<Row*> Rows() const // the visible ones
     {
         std::vector<Row*> rows;
         for (Object* each : Shown())
@@ -31,7 +31,7 @@ public:
     TemplateRef m_Row;
 
 private:
-    Object* At(std::size_t place); // shown, made if need be
+    Object* At(std::size_t place); // shows this row, and makes it if it doesn't exist yet
     void HideFrom(std::size_t place);
     std::vector<Ref<Object>> m_All;
 };

@@ -41,7 +41,7 @@ void LoopList::StartRoll(int times)
         if (m_Grids.empty()) return;
         m_StepLengh = m_Grids.front()->Size().x * (m_IsLeftMove ? -1.f : 1.f);
     }
-    m_Animation.Complete(); // a row that rolls already ends its step
+    m_Animation.Complete(); // a step that still runs ends at once
     m_RoolTimes = times;
     MoveOneGrid();
 }

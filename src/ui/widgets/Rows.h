@@ -8,23 +8,23 @@
 
 class ScrollView;
 
-// Its scroll view goes where another one goes, sideways or up and down.
+// Makes its scroll view follow another one, sideways or up and down.
 class ScrollRectLinker final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<ScrollView> controllingScrollRect;
-    bool m_Vertical = false;
-    bool clamp = true; // not past its ends
+    bool clamp = true;       // stops at its ends, when the other one goes past them
+    bool m_Vertical = false; // the name under which a template adds it decides
 };
 
-// A row of equal cells that rolls on by whole steps, round and round. Its first child is the one that leaves first.
+// A row of equal cells that moves on by whole cells. The cell that leaves at one end comes back at the other.
 class LoopList final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { StartRoll(m_MoveTimes); }
-    void StartRoll(int times); // one step at least
+    void StartRoll(int times); // at least one step
 
     bool m_IsLeftMove = false;
     float m_RollTime = 0.12f; // seconds for a step
@@ -39,12 +39,12 @@ private:
     Tween m_Animation;
 };
 
-// Copies of a template on a circle, from its lowest point on, each turned to the middle.
+// Places copies of a template on a circle, the first one at its lowest point. Each is turned towards the middle.
 class CircularLayout final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { Align(); }
-    void Align(); // anew
+    void Align(); // makes all copies again
     void Clear();
 
     TemplateRef m_Element;
@@ -56,7 +56,7 @@ private:
     std::vector<Ref<Object>> m_Elements;
 };
 
-// Holds its object where it was, whatever moves what it hangs on.
+// Keeps its object at the same place on the screen while its parent moves.
 class LockUIItem final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -4,15 +4,15 @@
 
 class Image;
 
-// The picture of a player: a plain one until his own has come.
+// The picture of a player. It shows a plain one until his own has been downloaded.
 class UIUserImage final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    enum class PlatformType { Google, Facebook, Bot, Default }; // how the picture queue calls them
+    enum class PlatformType { Google, Facebook, Bot, Default }; // as the picture queue calls them
 
-    void SetPicture(const Sprite& picture); // none changes nothing
+    void SetPicture(const Sprite& picture); // an empty one is ignored
     bool HasPicture() const { return m_HasPicture; }
-    void ResetUserImage(); // somebody else is to be shown
+    void ResetUserImage(); // back to the plain one, for another player
 
     Ref<Image> m_UserIcon;
 
@@ -21,7 +21,7 @@ private:
     bool m_HasPicture = false;
 };
 
-// Shows who is signed in, on the image beside it: what stands there stays until his picture has come.
+// Shows the signed-in player on the Image of its object, as soon as his picture has been downloaded.
 class UserPortrait final : public Component {
 public:
     void Start() override;

@@ -86,7 +86,7 @@ void RivozaRevez::CloseReels()
 
 // After a second refusal the server pays what the reels would have shown.
 
-bool RivozaRevez::Retries()
+bool RivozaRevez::RetryAfterRefusal()
 {
     if (m_Reels) m_Reels->Retry();
     return bool(m_Reels);

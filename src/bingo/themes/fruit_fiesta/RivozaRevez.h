@@ -24,7 +24,7 @@ protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerEBEvent(const events::ServerEBEvent& e) override;
     void BeforeRoundGoesOn() override;
-    bool Retries() override;
+    bool RetryAfterRefusal() override;
     void Refused() override;
 
 private:

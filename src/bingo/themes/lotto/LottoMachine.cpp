@@ -36,7 +36,6 @@ void LottoMachine::Awake()
     bus.AddListener(*this, &LottoMachine::onEnterGame);
     bus.AddListener(*this, &LottoMachine::onBallMove);
     bus.AddListener(*this, &LottoMachine::onLastBall);
-    bus.AddListener(*this, &LottoMachine::onJackpot);
 }
 
 void LottoMachine::Start()
@@ -73,7 +72,6 @@ void LottoMachine::Spin()
         card->Clean();
         for (int digit : card->GetNumbers()) digits.push_back(digit);
     }
-    m_JackpotWinAmount = 0;
     m_Draw.emplace(m_Rules, CurrentBet(), digits);
     m_Prizes->Show(m_Draw->Cards());
     m_Server->CallSpin(digits);
@@ -155,10 +153,10 @@ void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 {
     Breathe();
     GameMachine::onServerRoundOverResponseEvent(e);
-    if (!m_IsJackpotRound) return;
+    if (m_Status.jackpot <= 0) return;
     if (auto* popup =
             PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false, .act = Act::Prize}))
-        popup->SetWin(std::exchange(m_JackpotWinAmount, 0) + GetTotalPrize());
+        popup->SetWin(m_Status.jackpot + GetTotalPrize());
 }
 
 std::vector<IMachine::CardWin> LottoMachine::CardWins() const

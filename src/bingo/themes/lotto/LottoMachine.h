@@ -8,6 +8,7 @@
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
+#include "core/events/Views.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/PlayEvents.h"
@@ -52,7 +53,6 @@ private:
     void onEnterGame(const events::UIEnterGame&);
     void onBallMove(const events::GPBallMoveEvent& e);
     void onLastBall(const events::GPLastBallArrivedEvent&);
-    void onJackpot(const events::ServerJackpotWinEvent& e) { m_JackpotWinAmount = e.jackpotWinAmount; }
     void HoldBreath();
     void Breathe();
     Routine EndRound();
@@ -60,7 +60,6 @@ private:
     SFSLotto* m_Server = nullptr;
     lotto::Machine m_Rules;
     std::optional<lotto::Draw> m_Draw;
-    double m_JackpotWinAmount = 0;
 };
 
 // Draws silver balls, which double what a card wins, and gold ones, which triple it.

@@ -167,7 +167,7 @@ void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResp
 
 // After one refusal the player can press again. After the second one the game in the kitchen is kept for later.
 
-bool BingoRuzi::Retries()
+bool BingoRuzi::RetryAfterRefusal()
 {
     if (m_Kitchen) m_Kitchen->Retry();
     return bool(m_Kitchen);

@@ -33,7 +33,7 @@ protected:
     void onServerEBEvent(const events::ServerEBEvent& e) override;
     void BeforeRoundGoesOn() override;
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
-    bool Retries() override;
+    bool RetryAfterRefusal() override;
     void Refused() override;
 
 private:

@@ -192,9 +192,9 @@ void Zoduruvozo::OnServerBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
 
 // After one refusal the player can press again. After the second one the game connects anew and gets the state of the server.
 
-bool Zoduruvozo::Retries()
+bool Zoduruvozo::RetryAfterRefusal()
 {
-    if (BingoMachine::Retries()) return true;
+    if (BingoMachine::RetryAfterRefusal()) return true;
     if (buffPanel) buffPanel->Retry();
     return bool(buffPanel);
 }

@@ -35,7 +35,7 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     bool Covers(const events::ServerEBEvent& e) const override;
     void OnPhase() override;
-    bool Retries() override;
+    bool RetryAfterRefusal() override;
     void Refused() override;
 
 private:

@@ -44,14 +44,13 @@ void LiciousCardBingoEffect::Start()
     bus.AddListener(*this, &LiciousCardBingoEffect::onCardWin);
     bus.AddListener(*this, &LiciousCardBingoEffect::onSpin);
     bus.AddListener(*this, &LiciousCardBingoEffect::onChangeNumber);
-    bus.AddListener(*this, &LiciousCardBingoEffect::onJackpot);
 }
 
 void LiciousCardBingoEffect::onSpin(const events::ServerSpinEvent&)
 {
     HideEffect();
     CanPlay = true;
-    m_JackpotTrigger = false;
+    m_HasShownJackpot = false;
 }
 
 void LiciousCardBingoEffect::onCardWin(const events::GPCardWinEvent& e)
@@ -74,9 +73,11 @@ void LiciousCardBingoEffect::Play(const char* state, const std::string& sound, f
 
 void LiciousCardBingoEffect::CloseBingo()
 {
-    if (std::exchange(m_JackpotTrigger, false)) return Play("Jackpot", m_JackpotSound, m_JackpotSeconds);
+    auto* machine = BingoMachine::GetInstance();
+    if (machine && machine->Status().jackpot > 0 && !std::exchange(m_HasShownJackpot, true))
+        return Play("Jackpot", m_JackpotSound, m_JackpotSeconds);
     HideEffect();
-    if (auto* machine = BingoMachine::GetInstance()) machine->Gate().Release(GateOf(*this));
+    if (machine) machine->Gate().Release(GateOf(*this));
 }
 
 void LiciousCardBingoEffect::HideEffect()

@@ -38,7 +38,6 @@ private:
     void onCardWin(const events::GPCardWinEvent& e);
     void onSpin(const events::ServerSpinEvent&);
     void onChangeNumber(const events::ServerChangeNumberEvent&) { HideEffect(); }
-    void onJackpot(const events::ServerJackpotWinEvent&) { m_JackpotTrigger = true; }
 
-    bool CanPlay = true, m_JackpotTrigger = false;
+    bool CanPlay = true, m_HasShownJackpot = false;
 };
