@@ -21,10 +21,7 @@ void AutoPlay::Press(IGame& game)
         break;
     case Phase::Held:
         if (status.choice == "peek") Events::Instance().Raise(events::UIPeekClicked(true, true));
-        else if (!status.choice.empty()) { // the player has to choose
-            game.SetAutoMode(false);
-            m_BuyAll = false;
-        }
+        else if (!status.choice.empty()) game.SetAutoMode(false);
         break;
     default: break;
     }

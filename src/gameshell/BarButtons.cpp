@@ -10,7 +10,8 @@ eGameUIState StateOf(const GameStatus& status, const BarWishes& wishes)
     if (wishes.autoPlay) return AutoSpinStop;
     if (status.phase == Phase::Closing && !wishes.playsOn) return wishes.freeSpin ? FreeSpinOn : PlayOn;
     if (status.phase == Phase::Closing) return wishes.freeSpin ? FreeSpinDimmed : PlayDimmed;
-    if ((status.phase == Phase::Held || status.phase == Phase::Idle) && !status.choice.empty() && !wishes.buyAll) return Choice;
+    bool chooses = !status.choice.empty() && !(wishes.buyAll && status.choice == "peek"); // then all balls are uncovered for him
+    if (chooses && (status.phase == Phase::Held || status.phase == Phase::Idle)) return Choice;
     if (ball && status.phase == Phase::Offered && !wishes.buyAll) return mega ? MegaBall : ExtraBall;
     if (ball) return mega ? MegaBallDimmed : ExtraBallDimmed;
     switch (status.phase) {
@@ -27,6 +28,6 @@ BarLook ButtonsFor(const GameStatus& status, const BarWishes& wishes)
     bool over = status.phase == Phase::Idle || status.phase == Phase::Closing;
     BarLook look{.state = StateOf(status, wishes), .sellsBalls = !over && status.ball != GameStatus::Ball::None};
     if (look.state == Choice) look.choice = status.choice;
-    look.stopBuying = wishes.buyAll && look.sellsBalls;
+    look.stopBuying = wishes.buyAll && look.sellsBalls && look.state != Choice;
     return look;
 }

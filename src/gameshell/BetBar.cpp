@@ -12,7 +12,6 @@ namespace {
 
 // 0: the player hasn't chosen one in this game
 StoredValue<int> Chosen() { return StoredValue<int>("chosen_bet_" + std::to_string(OpenGame::Game() ? OpenGame::Game()->GameID() : 0)); }
-double Price(double bet) { return OpenGame::Game() ? bet * OpenGame::Game()->Units() : 0; }
 
 }
 
@@ -31,7 +30,7 @@ BetBar::BetBar(BetSelectorViewPresentor* selector, const BarRules& rules) : m_Se
 
 void BetBar::ShowPrice()
 {
-    if (m_Selector && OpenGame::Game()) m_Selector->UpdateBet(Price(OpenGame::Game()->CurrentBet()));
+    if (m_Selector && OpenGame::Game()) m_Selector->UpdateBet(OpenGame::PriceOf(OpenGame::Game()->CurrentBet()));
 }
 
 // Steps
@@ -44,7 +43,7 @@ void BetBar::Select(int step)
     if (m_Rules.betGoesRound) step = step < 0 ? last : step > last ? 0 : step;
     m_Step = std::clamp(step, 0, last);
     Announce();
-    if (m_Selector) m_Selector->UpdateBet(Price(ChosenBet()));
+    if (m_Selector) m_Selector->UpdateBet(OpenGame::PriceOf(ChosenBet()));
     SwitchButtons(m_Step != last, m_Step != 0 || m_Rules.betGoesRound);
 }
 
@@ -61,7 +60,8 @@ void BetBar::Announce()
     Storage::Instance().CurrentBetIndex = m_Step;
     const double bet = ChosenBet();
     if (std::exchange(m_IsAnnounced, true) && int(bet) == OpenGame::CurrentBet()) return;
-    if (game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(bet), Price(game->CurrentBet())));
+    if (game && m_Rules.IsBingo())
+        Events::Instance().Raise(AnalyticsBetChange(OpenGame::PriceOf(bet), OpenGame::PriceOf(game->CurrentBet())));
     Events::Instance().Raise(GBBetChangeEvent(int(bet)));
 }
 

@@ -23,10 +23,15 @@ void BetStepProgressBarFeaturePoint::Register(ComponentTypes& types)
         .Field("label", &BetStepProgressBarFeaturePoint::m_BetText);
 }
 
-void BetStepProgressBarFeaturePoint::InitPoint(std::int64_t bet, const std::string& label)
+void BetStepProgressBarFeaturePoint::InitPoint(std::int64_t bet)
 {
     m_FeatureRequiredBet = bet;
-    if (m_BetText) m_BetText->SetText(label);
+    ShowPrice();
+}
+
+void BetStepProgressBarFeaturePoint::ShowPrice()
+{
+    if (m_BetText) m_BetText->SetText(Utils::FormatBalance(OpenGame::PriceOf(double(m_FeatureRequiredBet))));
 }
 
 void BetStepProgressBarFeaturePoint::AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet)
@@ -90,6 +95,8 @@ void BetStepProgressBarView::showBar()
     m_Waits = PopupManager::Instance().HasPopup();
     if (m_Waits) return;
     notActiveTime = Stays;
+    for (const Point& each : currentFeaturePoints)
+        if (each.point) each.point->ShowPrice(); // the number of cards or lines may have changed
     if (!isBarShowing && !currentFeaturePoints.empty()) Move(true);
 }
 
@@ -149,7 +156,7 @@ void BetStepProgressBarView::addPoint(std::int64_t bet, float value)
     Object& made = *m_FeaturePoint.Create(m_Line.Get());
     made.SetAnchors({value, 0.5f}, {value, 0.5f});
     auto& point = made.GetOrAdd<BetStepProgressBarFeaturePoint>();
-    point.InitPoint(bet, Utils::FormatBalance(double(bet)));
+    point.InitPoint(bet);
     currentFeaturePoints.push_back({value, bet, point});
 }
 

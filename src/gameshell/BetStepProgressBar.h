@@ -12,7 +12,8 @@
 class BetStepProgressBarFeaturePoint final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void InitPoint(std::int64_t bet, const std::string& label);
+    void InitPoint(std::int64_t bet);
+    void ShowPrice(); // of a round at this bet, as the bet field shows it
     void AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet);
     void setStatus(std::int64_t currentBet);
 

@@ -25,7 +25,6 @@ BetStepProgressBarModel::BetStepProgressBarModel(EMissionType type) : m_Type(typ
     bus.AddListener(*this, &BetStepProgressBarModel::OnBetChange);
     bus.AddListener(*this, &BetStepProgressBarModel::OnMachineBetStepsUpdate);
     if (MissionModel* missions = Missions()) {
-        missions->OnCollectMission.Add(*this, &BetStepProgressBarModel::OnCollectMission);
         missions->OnCloseFailedResult.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
         missions->OnCollectTournamentReward.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
     }
@@ -35,10 +34,10 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
 {
     const Storage& storage = Storage::Instance();
     MissionModel* missions = Missions();
-    bool hasMissions = !missions || storage.Level >= missions->LimitLevel;
+    const MissionVO* mission = missions && storage.Level >= missions->LimitLevel ? missions->GetCurrentMission(m_Type) : nullptr;
     bool happy = m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
     return {{BetFeature::puzzle, HasOpenPuzzle() ? WithinReach(m_MinPuzzleBet) : 0},
-        {BetFeature::mission, hasMissions ? WithinReach(m_MinMissionBet) : 0},
+        {BetFeature::mission, mission ? WithinReach(mission->LimitBet) : 0},
         {BetFeature::happyHour, happy ? WithinReach(m_HappyHour.minBet) : 0}, {BetFeature::jackpot, MinJackpotBet},
         {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(storage.BetMinValue()) : 0},
         {BetFeature::missionTournament, MinMissionTournamentBet}};
@@ -55,7 +54,6 @@ void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent&)
 void BetStepProgressBarModel::onServerLogin(const events::ServerLoginEvent& event)
 {
     m_HappyHour = event.happyHour.value_or(HappyHour());
-    OnCollectMission();
     Read(event);
 }
 
@@ -70,12 +68,6 @@ void BetStepProgressBarModel::Read(const MachineNews& news)
     m_MinPuzzleBet = news.puzzle_min_bet.value_or(m_MinPuzzleBet);
     MinJackpotBet = news.jackpot_min_bet.value_or(MinJackpotBet);
     if (news.freeSpin) allowFreeSpin = *news.freeSpin > 0;
-}
-
-void BetStepProgressBarModel::OnCollectMission()
-{
-    const MissionVO* mission = Missions() ? Missions()->GetCurrentMission(m_Type) : nullptr;
-    m_MinMissionBet = mission ? mission->LimitBet : 0;
 }
 
 void BetStepProgressBarModel::SetMissionTournamentMinBet()

@@ -29,12 +29,11 @@ private:
     void onServerLogin(const events::ServerLoginEvent& event);
     void onServerRoundOver(const events::ServerRoundOverResponseEvent& event);
     void OnMachineBetStepsUpdate(const events::SocialMachineBetStepsUpdate&) { SetMissionTournamentMinBet(); }
-    void OnCollectMission();
     void SetMissionTournamentMinBet();
     void Read(const MachineNews& news);
 
     EMissionType m_Type;
-    std::int64_t m_MinMissionBet = 0, m_MinPuzzleBet = 0, MinJackpotBet = 0, MinMissionTournamentBet = 0;
+    std::int64_t m_MinPuzzleBet = 0, MinJackpotBet = 0, MinMissionTournamentBet = 0;
     bool allowFreeSpin = false;
     HappyHour m_HappyHour;
 };

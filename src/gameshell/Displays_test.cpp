@@ -188,7 +188,7 @@ TEST_F(Displays, ShowWhatABetOpens)
     std::vector<double> steps{100, 500, 1000, 5000};
     using enum BetFeature;
     bar->OnBetChange(100, steps, {{puzzle, 1000}, {jackpot, 5000}, {freeSpin, 100}, {mission, 0}, {happyHour, 9000}});
-    EXPECT_THAT(points(), ElementsAre("5,000", "1,000", "100")) << "what is out of reach isn't there";
+    EXPECT_THAT(points(), ElementsAre("20,000", "4,000", "400")) << "prices of four cards; what is out of reach isn't there";
     t.app.Step(0.4f);
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "only the player makes it speak";
     bar->showBar();
@@ -202,7 +202,7 @@ TEST_F(Displays, ShowWhatABetOpens)
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0);
 
     bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 1000}});
-    EXPECT_THAT(points(), ElementsAre("5,000", "1,000")) << "the end of the line, and two icons at one point";
+    EXPECT_THAT(points(), ElementsAre("20,000", "4,000")) << "the end of the line, and two icons at one point";
     bar->OnBetChange(5000, steps, {{puzzle, 1000}, {jackpot, 1000}});
     t.app.Step(0.4f);
     EXPECT_EQ(bar->m_Fill->Fill(), 1);

@@ -110,9 +110,13 @@ TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
     EXPECT_EQ(t.bar->Look().state, eGameUIState::ExtraBall);
 
     t.Tap("Buy All");
+    t.Hold(machine, "magic_ball");
+    EXPECT_EQ(t.bar->Look().state, eGameUIState::Choice);
+    t.Offer(machine, Extra);
+    EXPECT_THAT(machine.Asked(), ElementsAre("extra ball", "extra ball")) << "it goes on when the number is chosen";
     t.Tell<ServerEBEvent>();
     t.Offer(machine, Mega);
-    EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "chips are only spent by a press";
+    EXPECT_THAT(machine.Asked(), IsEmpty()) << "chips are only spent by a press";
     t.Tap("Mega Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("mega ball"));
 }
@@ -205,6 +209,7 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     EXPECT_FALSE(playsAgain()) << "it is celebrated first";
     t.app.Step(2);
     EXPECT_EQ(t.app.TextOf("Star/Number"), "4");
+    EXPECT_EQ(t.app.TextOf("MaxBet/Amount"), "40") << "on four cards";
     EXPECT_TRUE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil([&] { return t.app.TextOf("Coins/Number") == "5,300"; }));
 

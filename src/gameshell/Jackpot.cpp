@@ -82,12 +82,11 @@ void UIJackpot::activateJackpotGraphics(bool isActive)
     TellWhy();
 }
 
-// The bet field shows the price of all cards or lines together, so this does, too.
 void UIJackpot::TellWhy()
 {
     if (!m_Why) return;
     m_Why->object().SetActive(!m_IsActive);
-    m_Why->SetText(Localize("jackpot_from_bet", {m_MinBet * (OpenGame::Game() ? OpenGame::Game()->Units() : 1)}));
+    m_Why->SetText(Localize("jackpot_from_bet", {OpenGame::PriceOf(m_MinBet)}));
 }
 
 void UIJackpot::SetGray(bool isGray)

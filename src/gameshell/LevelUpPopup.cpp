@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/OpenGame.h"
 #include "gameshell/Presses.h"
 #include "models/TutorialManager.h"
 
@@ -40,7 +41,7 @@ bool LevelUpPopup::Tells()
     return SocialImpl::Instance().GetUserVO().Level > 1 && TutorialManager::Instance().IsFinish(TutorialManager::level_up);
 }
 
-void LevelUpPopup::Show(float loyaltyPointsBonus)
+void LevelUpPopup::Show(float loyaltyPointsBonus, double newHighestBet)
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
 
@@ -48,8 +49,7 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
         if (row) row->SetActive(shown);
         if (label && shown) label->SetText(text);
     };
-    auto newMaxBet = user.NewMaxBet();
-    fill(m_MaxBet, m_NexMaxBet, newMaxBet.has_value(), Utils::FormatBalance(newMaxBet.value_or(0)));
+    fill(m_MaxBet, m_NexMaxBet, newHighestBet > 0, Utils::FormatBalance(OpenGame::PriceOf(newHighestBet)));
     fill(m_LevelUpBonus, m_LevelUpBonusText, true, Utils::FormatBalance(user.TotalLevelUpCoinBonusFromDictionary()));
     fill(m_LoyaltyPointsBonus, m_LoyaltyBonusText, loyaltyPointsBonus >= 1, "+" + Utils::FormatBalance(loyaltyPointsBonus));
 

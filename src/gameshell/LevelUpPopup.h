@@ -7,8 +7,8 @@
 class LevelUpPopup final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    static bool Tells(); // of the player's new level. The first one has a popup of its own
-    void Show(float loyaltyPointsBonus);
+    static bool Tells();                                       // of the player's new level. The first one has a popup of its own
+    void Show(float loyaltyPointsBonus, double newHighestBet); // 0: the highest bet is still the same
     bool IsUp() const { return m_IsUp; }
 
     Ref<Object> m_LevelUpWindow;                                // lies at its hidden place, and is as high as its rows

@@ -89,6 +89,7 @@ void LevelUps::Claim()
 {
     if (!Due()) return;
     m_Due = false;
+    m_HighestBet = Storage::Instance().BetMaxValue();
     SetBusy(true);
     Stage::Instance().Want(*this, Act::Level);
     Invoke("Failed", Patience, [this] { Failed(); });
@@ -116,6 +117,12 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
     m_Telling = StartRoutine(Tell(float(event["loyalty_point_bonus"].Number())));
 }
 
+double LevelUps::NewHighestBet() const
+{
+    const double highest = Storage::Instance().BetMaxValue();
+    return m_HighestBet > 0 && highest > m_HighestBet ? highest : User().NewMaxBet().value_or(0);
+}
+
 Routine LevelUps::Tell(float loyaltyPoints)
 {
     Stage& stage = Stage::Instance();
@@ -123,7 +130,7 @@ Routine LevelUps::Tell(float loyaltyPoints)
     if (!rises) stage.Leave(*this);
     else {
         co_await Until([&] { return stage.Enter(*this, Act::Level); }); // the player looks at his win first
-        m_Window->Show(loyaltyPoints);
+        m_Window->Show(loyaltyPoints, NewHighestBet());
     }
     co_await Seconds(BeforeTheCoins);
     Celebrate();

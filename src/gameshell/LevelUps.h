@@ -32,6 +32,7 @@ private:
     void SetBusy(bool busy);
     void Failed();
     Routine Tell(float loyaltyPoints);
+    double NewHighestBet() const; // 0: the highest bet is still the same
     void Celebrate();
     void ShowBalances();
     void onUserUpdate(const events::ServerUserUpdateEvent&) { Look(); }
@@ -50,4 +51,5 @@ private:
     Ref<LevelUpPopup> m_Window;
     RoutineHandle m_Telling;
     bool m_Due = false, m_Busy = false;
+    double m_HighestBet = 0; // before the new level
 };

@@ -21,6 +21,8 @@ IGame* OpenGame::Game()
 
 int OpenGame::CurrentBet() { return Game() ? Game()->CurrentBet() : 1; }
 
+double OpenGame::PriceOf(double bet) { return bet * (Game() ? Game()->Units() : 1); }
+
 IMachine* OpenGame::Machine() { return dynamic_cast<IMachine*>(Game()); }
 
 bool OpenGame::IsFree()

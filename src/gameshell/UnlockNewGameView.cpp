@@ -1,5 +1,6 @@
 #include "gameshell/UnlockNewGameView.h"
 #include "backend/SocialImpl.h"
+#include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
@@ -9,6 +10,7 @@ void UnlockNewGameView::Register(ComponentTypes& types)
 {
     types.Add<UnlockNewGameView>("UnlockNewGameView")
         .Field("icon", &UnlockNewGameView::m_GameIcon)
+        .Field("name", &UnlockNewGameView::m_GameName)
         .Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
 }
 
@@ -25,7 +27,9 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 
 void UnlockNewGameView::Start()
 {
-    if (const LobbyButtonVO* game = GetGameForLevel(); game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite);
+    const LobbyButtonVO* game = GetGameForLevel();
+    if (game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite);
+    if (game && m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(game->id));
 }
 
 void UnlockNewGameView::PlayTheGame()

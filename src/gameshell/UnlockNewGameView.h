@@ -12,6 +12,7 @@ public:
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;
+    Ref<Text> m_GameName;
 
     void Start() override;
 };

@@ -1,4 +1,5 @@
 #include "gameshell/WinLabels.h"
+#include "core/LoginValue.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
@@ -14,7 +15,8 @@ namespace {
 // Great wins take longer to count.
 float getAnimTime(int multiplier) { return multiplier < 2 ? 1 : multiplier < 10 ? 2 : multiplier < 50 ? 3 : 4; }
 
-constexpr float LineStays = 1, LineMoves = 0.5f; // seconds
+const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // 0: he is in none
+constexpr float LineStays = 1, LineMoves = 0.5f;                  // seconds
 
 }
 
@@ -133,7 +135,7 @@ void UIGameWinBar::Start()
 void UIGameWinBar::onPoints(const ServerUpdateLeaguePoint& event)
 {
     double points = event["win"].Number();
-    if (points <= 0) return;
+    if (points <= 0 || !CurrentClub) return;
     m_TextLeague->Roll(points, 1, false);
     if (!m_ScrollAnimation.Running()) Turn();
 }

@@ -2,9 +2,11 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Localization.h"
+#include "core/UIManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/GameUIController.h"
+#include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
@@ -23,6 +25,21 @@ EMissionType TypeOf(FreeGameVO::EMachineType kind)
         : kind == FreeGameVO::Poker
         ? EMissionType::PokerGame
         : EMissionType::BingoGame;
+}
+
+// From which bet on rounds count: in words of the open game's bet field, or for each card or line when no such game is open.
+std::string BetFor(const MissionVO& mission)
+{
+    if (mission.LimitBet <= 0) return {};
+    const UIManager& screen = UIManager::Instance();
+    const EMissionType open = !OpenGame::Game()           ? EMissionType::None
+        : screen.CurrentModeType() == eUIState::SlotsGame ? EMissionType::SlotGame
+        : screen.CurrentModeType() == eUIState::PokerGame
+        ? EMissionType::PokerGame
+        : EMissionType::BingoGame;
+    if (mission.Type == open || mission.Type == EMissionType::PokerGame)
+        return Localize("jackpot_from_bet", {mission.Type == open ? OpenGame::PriceOf(mission.LimitBet) : mission.LimitBet});
+    return Localize(mission.Type == EMissionType::SlotGame ? "mission_bet_on_line" : "mission_bet_on_card", {mission.LimitBet});
 }
 
 const char* IconOf(EMissionType type)
@@ -94,6 +111,7 @@ void MissionRow::Register(ComponentTypes& types)
         .Field("progress", &MissionRow::m_Progress)
         .Field("text", &MissionRow::m_Text)
         .Field("count", &MissionRow::m_Count)
+        .Field("bet", &MissionRow::m_Bet)
         .Field("rewards", &MissionRow::m_Rewards)
         .Field("score", &MissionRow::m_Score)
         .Field("collect", &MissionRow::m_Collect)
@@ -107,6 +125,7 @@ void MissionRow::Show(const MissionVO& mission)
     m_ID = mission.ID;
     m_Icon->SetSprite(Sprite(IconOf(mission.Type)));
     m_Text->SetText(Localize(mission.Text, {Utils::FormatNumber(double(mission.Target))}));
+    m_Bet->SetText(BetFor(mission));
     m_Progress->SetFill(Part(double(mission.Value), double(mission.Target)));
     m_Count->SetText(Of(double(mission.Value), double(mission.Target)));
     std::string rewards;

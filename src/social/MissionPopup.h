@@ -35,7 +35,7 @@ public:
     void Change(); // for another one: a privilege
 
     Ref<Image> m_Icon, m_Progress;
-    Ref<Text> m_Text, m_Count, m_Rewards, m_Score;
+    Ref<Text> m_Text, m_Bet, m_Count, m_Rewards, m_Score;
     Ref<Object> m_Collect, m_Change;
 
 private:
