@@ -3,6 +3,7 @@
 #include "wire/Line.h"
 #include <atomic>
 #include <cerrno>
+#include <chrono>
 #include <netinet/in.h>
 #include <stdexcept>
 #include <sys/socket.h>
@@ -15,7 +16,8 @@
 class BadLine {
 public:
     enum class Door { Web, Games };
-    enum class What { Nothing, Cut, Halve, Double, Swallow }; // the line breaks before it or in its middle; it comes twice, or never
+    // The line breaks before it or in its middle; it comes twice, or never, or late together with all that follows.
+    enum class What { Nothing, Cut, Halve, Double, Swallow, Delay };
     struct Fault {
         What what = What::Nothing;
         bool asked = true; // on its way to the server
@@ -31,13 +33,18 @@ private:
     struct Half {
         int from, to;
         std::string bytes;
+        std::string late; // a message that is held back
+        std::chrono::steady_clock::time_point until = {};
     };
     struct Talk {
         Half asked, told;
     };
 
+    static constexpr std::chrono::milliseconds Late{60}; // much longer for a game whose clock runs faster
+
     void Run();
     int Dial() const;
+    static bool Send(int to, std::string_view text);
     bool Carry(Half& half, bool asked); // false: the line is over
     bool Pass(Half& half, bool asked, const std::string& message);
     std::size_t FirstMessage(const std::string& bytes) const; // its length; 0: it hasn't all come
@@ -97,11 +104,15 @@ inline int BadLine::Dial() const
 
 inline bool BadLine::Carry(Half& half, bool asked)
 {
+    if (!half.late.empty()) {
+        if (std::chrono::steady_clock::now() < half.until) return true;
+        if (!Send(half.to, std::exchange(half.late, {}))) return false;
+    }
     char bytes[16384];
     ssize_t got;
     while ((got = recv(half.from, bytes, sizeof bytes, MSG_DONTWAIT)) > 0) half.bytes.append(bytes, std::size_t(got));
     bool open = got < 0 && (errno == EAGAIN || errno == EWOULDBLOCK);
-    while (std::size_t length = FirstMessage(half.bytes)) {
+    while (std::size_t length = half.late.empty() ? FirstMessage(half.bytes) : 0) {
         std::string message = half.bytes.substr(0, length);
         half.bytes.erase(0, length);
         if (!Pass(half, asked, message)) return false;
@@ -109,34 +120,40 @@ inline bool BadLine::Carry(Half& half, bool asked)
     return open;
 }
 
+inline bool BadLine::Send(int to, std::string_view text)
+{
+    while (!text.empty()) {
+        ssize_t sent = send(to, text.data(), text.size(), MSG_NOSIGNAL);
+        if (sent <= 0) return false;
+        text.remove_prefix(std::size_t(sent));
+    }
+    return true;
+}
+
 inline bool BadLine::Pass(Half& half, bool asked, const std::string& message)
 {
-    auto send = [&](int to, std::string_view text) {
-        while (!text.empty()) {
-            ssize_t sent = ::send(to, text.data(), text.size(), MSG_NOSIGNAL);
-            if (sent <= 0) return false;
-            text.remove_prefix(std::size_t(sent));
-        }
-        return true;
-    };
     bool hit = m_Passed[asked]++ == m_Fault.message && asked == m_Fault.asked;
     switch (hit ? m_Fault.what : What::Nothing) {
     case What::Nothing: break;
     case What::Cut: return false;
-    case What::Halve: send(half.to, std::string_view(message).substr(0, message.size() / 2)); return false;
+    case What::Delay:
+        half.late = message;
+        half.until = std::chrono::steady_clock::now() + Late;
+        return true;
+    case What::Halve: Send(half.to, std::string_view(message).substr(0, message.size() / 2)); return false;
     case What::Swallow: return true;
     case What::Double:
         if (m_Door == Door::Games) {
-            send(half.to, message);
+            Send(half.to, message);
             break;
         }
-        if (int other = Dial(); send(other, message)) { // a request that somebody on the way repeats, on a line of his own
+        if (int other = Dial(); Send(other, message)) { // a request that somebody on the way repeats, on a line of his own
             char answer;
             recv(other, &answer, 1, 0);
             close(other);
         }
     }
-    return send(half.to, message);
+    return Send(half.to, message);
 }
 
 inline std::size_t BadLine::FirstMessage(const std::string& bytes) const

@@ -1,19 +1,20 @@
 #include "BadLine.h"
-#include "models/PendingRounds.h"
-#include "bonuses/HourlyBonusController.h"
-#include "backend/SocialImpl.h"
 #include "backend/SettingsVO.h"
 #include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
+#include "bonuses/HourlyBonusController.h"
 #include "core/Device.h"
 #include "core/events/Line.h"
 #include "core/events/Rounds.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
+#include "gameserver/LineEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
+#include "models/PendingRounds.h"
+#include "multibingo/SFSMultiplayerServer.h"
 #include "practice/PracticeServer.h"
 #include <chrono>
 #include <gtest/gtest.h>
@@ -26,6 +27,7 @@ namespace {
 using Door = BadLine::Door;
 using What = BadLine::What;
 constexpr int Circus = 39, Bet = 1, Drawn = 30;
+constexpr const char* Words[] = {"", "Cut", "Halved", "Doubled", "Swallowed", "Delayed"};
 
 class Evening : public Tracked {
 public:
@@ -40,6 +42,8 @@ public:
         Listen<events::ServerEBEvent>();
         Listen<events::ServerRoundOverResponseEvent>();
         Listen<events::ServerConnectionLostEvent>();
+        Listen<events::ServerRoomJoinEvent>();
+        Listen<events::MultiplayerResponseBuyCard>();
     }
 
     // What the player has in the end.
@@ -61,6 +65,21 @@ public:
         return Coins();
     }
 
+    // Buys a card in Bingo Hall and goes home, whatever has come of it. Answers what he has spent.
+    double VisitRoom()
+    {
+        SignIn();
+        double before = Coins();
+        SFSMultiplayerServer& hall = Open<SFSMultiplayerServer>("the hall", 72);
+        Wait([&] { return Count<events::ServerRoomJoinEvent>() > 0; });
+        if (hall.GetRoom()) hall.BuyCard(1, 1);
+        Wait([&] { return Count<events::MultiplayerResponseBuyCard>() > 0; });
+        Open<SFSLobby>("the lobby");
+        AskForClaims();
+        Until([] {}, [this] { return Agree(); }, "the same coins on both sides");
+        return before - Coins();
+    }
+
     // And then he goes on.
     void GoOn()
     {
@@ -77,6 +96,11 @@ private:
         if constexpr (std::is_same_v<E, events::ServerSpinEvent>) m_Offered = event.isExtraBallPendding;
     }
     template<class E> int Count() { return m_Heard[typeid(E)]; }
+
+    bool Wait(const std::function<bool()>& done)
+    {
+        return m_App.StepUntil([&] { return std::this_thread::sleep_for(std::chrono::microseconds(200)), done(); }, 25);
+    }
 
     // Tries again what didn't go through, as a player would.
     void Until(const std::function<void()>& ask, const std::function<bool()>& done, const char* what)
@@ -190,18 +214,37 @@ TEST_P(BadLines, LeaveThePlayerWhatIsHis)
     }
 }
 
+struct BadRoomLines : testing::TestWithParam<What> {};
+
+TEST_P(BadRoomLines, ShowTheTrueBalanceAtHome)
+{
+    PracticeServer server;
+    for (bool asked : {true, false}) {
+        Evening good(server, Door::Games, {});
+        EXPECT_GT(good.VisitRoom(), 0);
+        for (int message = 3; message < good.games.Passed(asked); ++message) {
+            SCOPED_TRACE((asked ? "request " : "answer ") + std::to_string(message));
+            Evening(server, Door::Games, {GetParam(), asked, message}).VisitRoom();
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Games, BadRoomLines, testing::Values(What::Cut, What::Double, What::Swallow, What::Delay),
+    [](const auto& info) { return std::string(Words[int(info.param)]); });
+
 std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
 {
     auto [door, asked, what] = info.param;
-    constexpr const char* words[] = {"", "Cut", "Halved", "Doubled", "Swallowed"};
-    return std::string(words[int(what)]) + (asked ? "Requests" : "Answers") + (door == Door::Web ? "OfTheBackend" : "OfTheGameServers");
+    return std::string(Words[int(what)]) + (asked ? "Requests" : "Answers") + (door == Door::Web ? "OfTheBackend" : "OfTheGameServers");
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, BadLines,
-    testing::Combine(testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow)),
+    testing::Combine(
+        testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow, What::Delay)),
     NameOf);
 INSTANTIATE_TEST_SUITE_P(Web, BadLines,
-    testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow)), NameOf);
+    testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow, What::Delay)),
+    NameOf);
 // nobody repeats an answer there
 INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);
 
