@@ -44,7 +44,7 @@ protected:
         m_Server.reset();
         std::filesystem::remove_all(m_Home);
         std::filesystem::create_directories(m_Home / "player");
-        m_Server.emplace(PracticeServer::Settings{.folder = m_Home / "server", .seed = std::uint64_t(seed)});
+        m_Server.emplace(PracticeServer::Settings{.folder = m_Home / "server", .strict = true, .seed = std::uint64_t(seed)});
         Open();
         ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play"); }, 60));
         m_App->Tap("Play");

@@ -154,6 +154,8 @@ TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
     practice.Script(R"({"room": {"crash": 100}})");
     ASSERT_TRUE(Is(FlightPhase::Flying));
     while (Bar(1).Stake() < 100) Bar(1).More();
+    Bar(1).m_CashInputField->SetText("50");
+    Bar(1).TakeTarget();
     Bet(1);
     ASSERT_TRUE(Is(FlightPhase::Flying));
     ASSERT_TRUE(Bar(1).Bet().HasBet());
@@ -162,6 +164,7 @@ TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
     Enter();
     ASSERT_EQ(Machine()->Phase(), FlightPhase::Flying);
     EXPECT_TRUE(Await([&] { return Bar(1).Bet().HasBet(); }, 5)) << "in the bar that had it";
+    EXPECT_EQ(Bar(1).Bet().m_Target, 50);
     Bar(1).OnCashOut();
     EXPECT_TRUE(Await([&] { return outs == 1; }, 10));
     EXPECT_GT(won, staked);

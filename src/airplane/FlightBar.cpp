@@ -247,12 +247,17 @@ void FlightBar::TakeTarget()
     const std::string& typed = m_CashInputField->GetText();
     double wanted = 0;
     std::from_chars(typed.data(), typed.data() + typed.size(), wanted);
-    m_Bet.m_Target = crash::Target(wanted);
+    SetTarget(crash::Target(wanted));
     m_CashInputField->SetText(Format(m_Bet.m_Target, "F2"));
-    m_CashText->SetText(Times(m_Bet.m_Target));
     CloseTarget();
     TellTarget(m_Bet.m_Target);
     Show();
+}
+
+void FlightBar::SetTarget(double multiplier)
+{
+    m_Bet.m_Target = multiplier;
+    m_CashText->SetText(Times(multiplier));
 }
 
 void FlightBar::DropTarget()

@@ -19,6 +19,7 @@ public:
     void Open();                    // a new flight takes bets
     void Follow(double multiplier); // the flight has reached this multiplier
     void Join(const std::string& uuid, int stake, bool cashed);
+    void SetTarget(double multiplier); // at which the server cashes out
 
     bool TakeBet(const events::UpdateBetDataEvent& bet); // false: it belongs to the other bar
     bool TakeCashOut(const events::UpdateCashOutDataEvent& out);

@@ -14,7 +14,7 @@ bool Ladder::Fits(const Machine&) const
     return !factors.empty() && std::ranges::all_of(factors, [](int factor) { return factor > 0; });
 }
 
-int Ladder::After(int lost) const { return lost < 1 ? 1 : factors[std::min(std::size_t(lost), factors.size()) - 1]; }
+int Ladder::After(int lost) const { return lost < 1 || factors.empty() ? 1 : factors[std::min(std::size_t(lost), factors.size()) - 1]; }
 
 // It lifts prizes, not bonus games. Each round is lost with the same chance, which tells how many of them stand on each step.
 double Ladder::Adds(const Machine& machine) const

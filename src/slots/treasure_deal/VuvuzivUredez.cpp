@@ -63,17 +63,19 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
 }
 
 // The server begins anew for each visit.
-void VuvuzivUredez::onLogin(const events::ServerLoginEvent&)
+void VuvuzivUredez::onLogin(const events::ServerLoginEvent& e)
 {
     m_Lost = 0;
+    if (const auto* own = m_Rules.Get<slots::Ladder>()) m_Ladder = *own;
+    slots::Ladder told;
+    told.factors = e.reply["multi"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (told.Fits(m_Rules)) m_Ladder = told;
+    for (std::size_t i = 0; i < m_Steps.size(); ++i)
+        m_Steps[i]->Part<Text>("Times").SetText("x" + std::to_string(m_Ladder.After(int(i) + 1)));
     ShowLadder();
 }
 
-int VuvuzivUredez::NextFactor() const
-{
-    const auto* ladder = m_Rules.Get<slots::Ladder>();
-    return ladder ? ladder->After(Lost()) : 1;
-}
+int VuvuzivUredez::NextFactor() const { return m_Ladder.After(Lost()); }
 
 void VuvuzivUredez::ShowLadder()
 {

@@ -3,6 +3,7 @@
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/BetEvents.h"
+#include "rules/slots/Ladder.h"
 #include "slots/SlotMachine.h"
 
 // Treasure Deal: three reels that rest on two icons or on one, and a ladder that goes up with each lost round. Its two games, locks with
@@ -12,7 +13,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    std::vector<Ref<Object>> m_Steps;    // of the ladder; each has a "Light"
+    std::vector<Ref<Object>> m_Steps;    // of the ladder; each has a "Light" and its "Times"
     Ref<Text> m_Multiplier;              // "x3": what multiplies the wins of the next round
     std::vector<Ref<Object>> m_PayMarks; // the pays beside the reels, in the order of the machine's icons; each has a "Light"
 
@@ -30,6 +31,7 @@ private:
     int NextFactor() const; // by which the next round's wins are multiplied
     void ShowLadder();
     void MarkPay(int icon); // -1: none
+    slots::Ladder m_Ladder; // of the server, if it tells one
     int m_Lost = 0;         // rounds in a row, at the bet of the last one
     bool m_WasFree = false;
 };
