@@ -8,7 +8,7 @@ eGameUIState StateOf(const GameStatus& status, const BarWishes& wishes)
 {
     bool ball = status.phase != Phase::Idle && status.ball != GameStatus::Ball::None, mega = status.ball == GameStatus::Ball::Mega;
     if (wishes.autoPlay) return AutoSpinStop;
-    if (status.phase == Phase::Closing && !wishes.playsOn) return wishes.freeSpin ? FreeSpinOn : PlayOn;
+    if (status.phase == Phase::Closing && !wishes.playsOn && !status.goesOn) return wishes.freeSpin ? FreeSpinOn : PlayOn;
     if (status.phase == Phase::Closing) return wishes.freeSpin ? FreeSpinDimmed : PlayDimmed;
     bool chooses = !status.choice.empty() && !(wishes.buyAll && status.choice == "peek"); // then all balls are uncovered for him
     if (chooses && (status.phase == Phase::Held || status.phase == Phase::Idle)) return Choice;

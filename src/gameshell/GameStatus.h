@@ -18,6 +18,7 @@ struct GameStatus {
     Ball ball = Ball::None;                               // the one that is offered, bought or flying
     double price = 0;                                     // of that ball; 0: it is free
     int freeGamesLeft = 0;                                // rounds that the game itself still gives away
+    bool goesOn = false;                                  // the next round begins by itself
     double jackpot = 0;                                   // coins of the jackpot that the player has won in this round
     std::string choice; // what the player has to choose now; a button for it has <state is="Choice" of="..."/>
     bool operator==(const GameStatus&) const = default;

@@ -55,7 +55,10 @@ void FreeSpins::Register(ComponentTypes& types)
 
 void FreeSpins::Start()
 {
-    m_Sign = object().Parent()->FindBelow("Sign");
+    Object& machine = *object().Parent();
+    m_Sign = machine.FindBelow("Sign");
+    for (const char* name : {"Free Scene", "Free Light"})
+        if (Object* scene = machine.FindBelow(name)) m_Scenes.push_back(scene);
     if (m_Sign && m_Panel) m_Panel->SetParent(m_Sign.Get());
 }
 

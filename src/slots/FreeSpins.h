@@ -22,7 +22,7 @@ public:
     void Start() override;
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
-    std::vector<Ref<Object>> m_Scenes;            // seen while they are played
+    std::vector<Ref<Object>> m_Scenes;            // seen while they are played, besides the machine's "Free Scene" and "Free Light"
     Ref<Text> m_Won, m_Left, m_More;              // numbers of spins: on the first page; left, on the panel; won meanwhile, on the panel
     std::vector<Ref<Text>> m_Factors;             // "x5": by which the wins of the present spin are multiplied
     std::vector<Ref<Text>> m_Groups;              // spins that are left with one factor; the object is called after it, like "x5"

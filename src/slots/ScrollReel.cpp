@@ -77,20 +77,21 @@ void ScrollReel::Roll(int steps, const std::vector<int>& icons, float after)
 
 void ScrollReel::Stop() { m_Time = 0; }
 
-void ScrollReel::Prolong(int steps)
+void ScrollReel::Prolong(float seconds)
 {
     if (!m_Moves || m_Time <= 0) return;
+    const auto steps = std::int64_t(std::ceil(seconds / m_Time));
     std::map<std::int64_t, int> moved;
     for (auto [place, icon] : m_Put) moved[double(place) >= std::floor(m_End) ? place + steps : place] = icon;
     m_Put = std::move(moved);
-    m_End += steps;
+    m_End += double(steps);
 }
 
-void ScrollReel::TurnOn(int steps)
+void ScrollReel::TurnOn(float seconds)
 {
     if (!m_Moves || m_Time <= 0) return;
-    Prolong(steps);
     m_Time = m_FastStepTime;
+    Prolong(seconds);
     Shine();
 }
 

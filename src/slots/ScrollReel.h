@@ -24,10 +24,10 @@ public:
     void Roll(int steps, const std::vector<int>& icons,
         float after = 0); // `after`: seconds before it sets off; it lands as early as without them
     void Stop();          // lands at once
-    void Prolong(int steps);
+    void Prolong(float seconds);
     void Shine();                                                     // blinks until it lands
     void Fill(std::vector<int> strip) { m_Strip = std::move(strip); } // rolls with other symbols from now on
-    void TurnOn(int steps);                                           // more steps, faster, while it blinks
+    void TurnOn(float seconds);                                       // longer and faster, while it blinks
     bool Rolling() const { return m_Moves; }
 
     void Light(int row);            // the symbol has won: marks it and plays its animation, until the next roll
@@ -42,7 +42,7 @@ public:
     void Awake() override;
     void Update() override;
 
-    float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
+    float m_StepTime = 0.12f, m_FastStepTime = 0.05f, m_BounceTime = 0.03f;
     float m_TileSize = 0.9f; // of a symbol, as a part of its cell
     Ref<Object> m_Tiles;     // parent of the symbols. They are as high as it is wide
     Ref<Graphic> m_LightFrame;

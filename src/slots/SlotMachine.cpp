@@ -11,8 +11,7 @@
 
 namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f; // seconds until the next round may begin
-constexpr float AfterNeighbour = 0.03f;               // seconds, by which each reel sets off later
-constexpr float LongestPass = 4;                      // seconds that a great win waits for its lines
+constexpr float LongestPass = 5;                      // seconds that a great win waits for its lines
 constexpr float OpenersShine = 2;                     // seconds
 const std::string GameOpens = "GameOpens";            // a sound
 constexpr const char* OpenersHold = "openers";
@@ -24,7 +23,9 @@ const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
         Fields<SlotMachine::Plan>()
             .Add("least", &SlotMachine::Plan::least)
             .Add("most", &SlotMachine::Plan::most)
-            .Add("more", &SlotMachine::Plan::more);
+            .Add("more", &SlotMachine::Plan::more)
+            .Add("step", &SlotMachine::Plan::step)
+            .Add("apart", &SlotMachine::Plan::apart);
     return fields;
 }
 
@@ -98,6 +99,7 @@ void SlotMachine::Start()
                 : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon, WordOn(int(faces->size()))});
     }
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
+        m_Reels[reel]->m_StepTime = m_Plan.step;
         m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
         m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
         m_Reels[reel]->onRest = [this] { OnReelRests(); };
@@ -179,7 +181,7 @@ void SlotMachine::StartReels()
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
         if (m_Rules.rows == 2) std::erase(column, 0); // a single icon rests in the middle
         if (m_Rules.blanks && (column.empty() || column == std::vector<int>{0})) column = {ScrollReel::Blank};
-        m_Reels[reel]->Roll(steps, column, AfterNeighbour * float(reel));
+        m_Reels[reel]->Roll(steps, column, m_Plan.apart * float(reel));
     }
     for (int each : m_FreeReels.reels) {
         auto reel = std::size_t(each - 1);
@@ -208,7 +210,9 @@ void SlotMachine::OnReelLanded(int reel)
     std::string own = m_StopSound + " " + std::to_string(reel + 1); // "Stop1 3": in some games they rise from reel to reel
     Play(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
     auto next = std::size_t(reel) + 1;
-    if (m_Hurries || next >= m_Reels.size() || !m_Reels[next]->Rolling() || !m_Suspense.Rises(m_Rules, m_Icons, m_Wins, int(next))) return;
+    if (m_Hurries || next >= m_Reels.size() || !m_Reels[next]->Rolling() ||
+        !m_Suspense.Rises(m_Rules, m_Icons, ActiveLines(), m_Wins, int(next)))
+        return;
     m_Suspense.Hold(m_Reels, next);
     Play(*m_Reels[next], m_Suspense.sound);
 }
@@ -225,6 +229,7 @@ void SlotMachine::EndWhenFree()
 {
     if (!m_Gate.Free()) Enter(Phase::Held);
     m_Gate.WhenFree([this] {
+        m_Status.goesOn = m_Free.Runs() || m_Free.Left() > 0;
         Enter(Phase::Closing);
         StartRoutine(EndRound());
     });

@@ -41,9 +41,10 @@ public:
 
     std::vector<Ref<ScrollReel>> m_Reels; // from left to right
     struct Plan {
-        int least = 10, most = 14, more = 3;
+        int least = 10, most = 14, more = 3; // steps of the first reel; how many more each further reel takes
+        float step = 0.12f, apart = 0.1f;    // seconds: of a step, and by which each reel sets off later than its neighbour
     };
-    Plan m_Plan; // steps of the first reel, drawn between least and most; each further reel takes some more
+    Plan m_Plan; // the pace of the reels
     Suspense m_Suspense;
     struct FreeReels {
         std::vector<int> reels, icons;

@@ -30,7 +30,12 @@ void WinShow::Hide()
     if (m_Machine.m_LinePrize) m_Machine.m_LinePrize->SetActive(false);
 }
 
-float WinShow::FirstPass() const { return m_Lines ? m_Machine.m_ShowStyle.seconds * float(m_Machine.m_Wins.size()) : 0; }
+float WinShow::FirstPass() const
+{
+    const ShowStyle& style = m_Machine.m_ShowStyle;
+    std::size_t alone = m_Lines.Running() && (m_Machine.m_Wins.size() > 1 || style.together <= 0) ? m_Machine.m_Wins.size() : 0;
+    return std::max(style.together, m_Machine.AutoMode() ? style.inAuto : 0) + style.seconds * float(alone);
+}
 
 Routine WinShow::ShowLines(std::vector<slots::LineWin> wins)
 {

@@ -8,7 +8,7 @@ class SlotMachine;
 // How a machine shows its wins.
 struct ShowStyle {
     float seconds = 0;     // lights one won line after another, each for this time; 0: all won lines together
-    float together = 0;    // seconds in which all won lines are lit first
+    float together = 1.5f; // seconds in which all won lines are lit first
     float inAuto = 0;      // seconds that a win is shown in auto play, at least
     int passes = 100;      // how often the won lines are lit one after another
     double greatFrom = 10; // times the price of the round: such a win is celebrated only after the first pass
@@ -24,7 +24,7 @@ public:
     void Show();
     void Hide();
     void LightCells(slots::CellSet cells); // and darkens the other symbols; without cells all are as usual
-    float FirstPass() const;               // seconds; 0: no lines are lit alone
+    float FirstPass() const;               // seconds until the player has seen all that has won
 
 private:
     void Light(const std::vector<slots::LineWin>& wins); // together

@@ -174,6 +174,31 @@ CellSet Machine::Openers(std::span<const int> icons) const
     return cells;
 }
 
+bool Machine::MissesOne(std::span<const int> icons, int reel, std::span<const int> played) const
+{
+    constexpr int Unseen = -2;
+    std::vector<int> seen(icons.begin(), icons.end());
+    for (std::size_t cell = 0; cell < seen.size(); ++cell)
+        if (int(cell) % Reels() >= reel) seen[cell] = Unseen;
+    auto mayCome = [&](int icon) { return std::ranges::count(strips[std::size_t(reel)], icon) > 0; };
+    auto misses = [&](int icon, int needed) { return icon && std::ranges::count(seen, icon) == needed - 1 && mayCome(icon); };
+    if (freeSpins && misses(freeSpins->icon, freeSpins->from)) return true;
+    if (std::ranges::any_of(bonuses, [&](const BonusGame& game) { return misses(game.icon, 3); })) return true;
+    if (reel + 1 < Reels()) return false;
+    for (const Pay& pay : pays) {
+        if (pay.bonus.empty() || pay.length == 0 || !mayCome(pay.icon)) continue;
+        for (int line : played) {
+            if (line < 1 || std::size_t(line) > lines.size()) continue;
+            std::vector<int> on;
+            for (int cell : lines[std::size_t(line) - 1]) on.push_back(seen[std::size_t(cell)]);
+            if (std::ranges::count(on, Unseen) != 1 || pay.On(on, *this)) continue;
+            std::ranges::replace(on, Unseen, pay.icon);
+            if (pay.On(on, *this)) return true;
+        }
+    }
+    return false;
+}
+
 int Machine::FreeSpinsIn(std::span<const int> icons) const
 {
     if (!freeSpins) return 0;

@@ -97,6 +97,8 @@ struct Machine {
     std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
     double Coins(const LineWin& win, int bet) const; // without the game that it opens
     int FreeSpinsIn(std::span<const int> icons) const;
+    // The reels on the left of this one miss a single icon for a game or free spins. On a line only the last reel is waited for.
+    bool MissesOne(std::span<const int> icons, int reel, std::span<const int> played) const;
 
     // ---- What it gives back of all bets, jackpots apart (Odds.cpp)
     double GivesBack() const;

@@ -51,6 +51,30 @@ TEST(SlotMachines, ShowWhatHasOpenedSomething)
         << "the two saloons beside them are nothing";
 }
 
+// Free spins come from anywhere; a line makes only its last reel hold its breath.
+TEST(SlotMachines, TellWhereAReelMayOpenAGame)
+{
+    struct Case {
+        const char* what;
+        int machine;
+        std::vector<int> icons;
+        std::string reels; // that may bring the missing icon
+    };
+    const Case cases[] = {
+        {"two arenas, and the third", 92, {10, 2, 3, 4, 5, 0, 10, 10, 6, 7, 4, 5, 8, 9, 2}, "2"},
+        {"two arenas", 92, {10, 2, 3, 4, 5, 0, 10, 1, 6, 7, 4, 5, 8, 9, 2}, "234"},
+        {"two cans on the middle line", 79, {1, 2, 3, 4, 5, 9, 1, 9, 2, 3, 4, 5, 6, 7, 8}, "4"},
+        {"two cans on no line", 79, {9, 2, 3, 4, 5, 1, 1, 2, 2, 3, 9, 5, 6, 7, 8}, ""},
+    };
+    for (const Case& each : cases) {
+        const Machine& machine = Machines().at(each.machine);
+        std::string reels;
+        for (int reel = 1; reel < machine.Reels(); ++reel)
+            if (machine.MissesOne(each.icons, reel, machine.AllLines())) reels += std::to_string(reel);
+        EXPECT_EQ(reels, each.reels) << each.what;
+    }
+}
+
 TEST(SlotMachines, SharesAreWhatSpinsBring)
 {
     const Machine& machine = Machines().at(83);

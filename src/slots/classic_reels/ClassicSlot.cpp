@@ -31,7 +31,6 @@ void ClassicSlot::Register(ComponentTypes& types)
 void ClassicSlot::Awake()
 {
     SlotMachine::Awake();
-    m_Plan = {4, 6, 3};
     Events::Instance().AddListener(*this, &ClassicSlot::onLogin);
 }
 
@@ -71,7 +70,7 @@ void ClassicSlot::OnReelLanded(int reel)
     if (!great) return;
     landed.Flash();
     if (reel != 1 || !m_Reels[2]->Rolling()) return;
-    m_Reels[2]->TurnOn(m_Suspense.steps);
+    m_Reels[2]->TurnOn(m_Suspense.seconds);
     Play(*m_Reels[2], Turbo);
 }
 
