@@ -41,7 +41,7 @@ class Look:
     card: tuple = ("#FFF6E5", "#F3DDBB")                             # below the cells
     cell: tuple = ("#FFFFFF", "#FFF9EC", "#E9DCC8")
     marked: tuple = None
-    missing: tuple = ("#FFF3C4", "#FFE08A", "#FFC94A")
+    missing: tuple = ("#FFFFFF", "#FFE6EE", "#FFC4D6")
     won: tuple = ("#FFF2A0", "#FFD02E", "#FFA51F")
     plate: tuple = None
     rounds: float = 14                                               # corners of a cell
@@ -118,7 +118,7 @@ def pictures(look):
     yield "extra_ball_panel", frame(look, 340, 520, "60 100 60 60", look.panel, (88, look.head2))
     yield "cell", cell(look, look.cell)
     yield "cell_marked", cell(look, look.marked)
-    yield "cell_missing", cell(look, look.missing, "#FFFFFF")
+    yield "cell_missing", cell(look, look.missing, "#FF2E5F")
     yield "cell_won", cell(look, look.won, "#FFF9DC")
     yield "paytable_plate", plate(look, look.plate, look.ink)
     yield "paytable_plate_won", plate(look, look.won, "#FFF9DC")

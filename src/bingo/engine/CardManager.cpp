@@ -112,8 +112,9 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
 {
     if (e.cardNumbers.empty()) return;
     SetNumbers(e.cardNumbers);
+    const bool hasClosedSome = m_CurrentOpenCardAmount < m_TotalCardAmount; // before the line was lost
     m_TotalCardAmount = std::clamp(e.cardQtd, 1, std::max(1, int(m_CardList.size())));
-    setOpenCard(m_TotalCardAmount);
+    setOpenCard(hasClosedSome ? m_CurrentOpenCardAmount : m_TotalCardAmount);
 }
 
 // The numbers of all cards. They may come before the cards exist.
