@@ -72,6 +72,16 @@ TEST(Economy, LastsForAutoPlayToo)
     EXPECT_LE(broke, 20) << "the house keeps a little of what balls bring";
 }
 
+TEST(Jackpots, GrowAndBeginAnewAfterAWin)
+{
+    World world(ProjectData, "", 1);
+    double start = world.jackpots.In(39);
+    world.jackpots.Add(39, 1000);
+    EXPECT_EQ(world.jackpots.In(39), start + 1000);
+    world.jackpots.Add(39, -world.jackpots.In(39));
+    EXPECT_EQ(world.jackpots.In(39), start);
+}
+
 // Amounts are told for level 1, and are paid as multiples of the highest bet.
 TEST(Economy, PaysRoundNumbersAtEveryLevel)
 {

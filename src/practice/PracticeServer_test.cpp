@@ -294,6 +294,16 @@ TEST_F(PracticeBonuses, LevelsMustBeReached)
     EXPECT_EQ(player.Coins(), coins) << "it's paid once";
 }
 
+TEST_F(PracticeBonuses, LoyaltyAddsToTheHourlyOne)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"loyalty": 1})");
+    Value reply = player.Do("collect_bonus");
+    EXPECT_GT(reply["reward"]["value"].Number(), 0);
+    EXPECT_EQ(CoinsIn(reply), std::floor(1.1 * reply["reward"]["value"].Number()));
+}
+
 TEST_F(PracticeBonuses, ABetThatWasPlayedStays)
 {
     TestPlayer player(*server);
@@ -348,6 +358,7 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
         player.Say("solicitajogada", Table{{"aposta", task["limit_bet"].Int()}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}},
             "jogada");
         over = player.Say("creditar", Table(), "jogadafinalizada");
+        EXPECT_GT(over["pigBank"].Number(), 0);
     }
     EXPECT_EQ(over["mission_id"], task["id"]);
     EXPECT_EQ(over["mission_value"], task["target"]);
