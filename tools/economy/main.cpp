@@ -1,5 +1,6 @@
 #include "Economy.h"
 #include "engine/App.h"
+#include "practice/bingo/Guest.h"
 #include "practice/rooms/Rooms.h"
 #include <cstdio>
 #include <cstdlib>
