@@ -39,6 +39,7 @@ void UIClubBtn::Register(ComponentTypes& types)
         .Field("stays", &UIClubBtn::m_KeepIcon)
         .Field("down", &UIClubBtn::m_DownIcon)
         .Field("light", &UIClubBtn::m_HighLightImage)
+        .Field("own", &UIClubBtn::m_Own)
         .Call("OnClick", &UIClubBtn::OnClick);
 }
 
@@ -57,6 +58,7 @@ void UIClubBtn::ShowButton(const std::shared_ptr<ClubVO>& club)
     write(m_LeaguePoints, Utils::FormatLongNumber(double(club->league_points)));
     if (m_Icon) m_Icon->SetSprite(ClubPictures::Shield(club->symbol_id));
     if (m_SeasonLevelIcon) m_SeasonLevelIcon->SetSprite(ClubPictures::League(club->category_id));
+    if (m_Own) m_Own->SetActive(club->current_club == "1");
     if (!m_UpIcon || !m_KeepIcon || !m_DownIcon) return;
     m_UpIcon->SetActive(club->UpOrDown > 0);
     m_KeepIcon->SetActive(club->UpOrDown == 0);

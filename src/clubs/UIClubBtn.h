@@ -16,6 +16,7 @@ public:
     Ref<Image> m_Icon, m_SeasonLevelIcon;
     Ref<Object> m_UpIcon, m_KeepIcon, m_DownIcon;
     Ref<Graphic> m_HighLightImage;
+    Ref<Object> m_Own; // marks the player's own club
 
 private:
     std::shared_ptr<ClubVO> m_Club;

@@ -10,10 +10,6 @@
 
 using namespace ClubChatConstant;
 
-namespace {
-constexpr const char* Points = "<sprite=\"league_points\"> ";
-}
-
 void UIClubEventNode::Register(ComponentTypes& types)
 {
     types.Add<UIClubEventNode>("UIClubEventNode")
@@ -26,10 +22,10 @@ void UIClubEventNode::Register(ComponentTypes& types)
 void UIClubEventNode::Show(const wire::ClubGoal& goal, int index, bool finished)
 {
     const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
-    m_Target->SetText(Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Points + Utils::FormatLongNumber(goal.value));
+    m_Target->SetText(Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Localize("club_event_goal", {Utils::FormatLongNumber(goal.value)}));
     m_RewardCoins->SetText(
-        "<sprite=\"po_coin\"> " + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
-    m_RewardLeaguePoints->SetText(Points + Utils::FormatLongNumber(goal.club_reward_league_points));
+        "<sprite=\"po_coin\"> +" + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
+    m_RewardLeaguePoints->SetText("<sprite=\"league_points\"> +" + Utils::FormatLongNumber(goal.club_reward_league_points));
     m_Mark->SetActive(finished);
 }
 
@@ -78,7 +74,7 @@ void UIClubEvent::UpdateProgress(const ClubEventVO& event)
         event.goals, [&](UIClubEventNode& node, const wire::ClubGoal& goal) { node.Show(goal, index++, goal.value <= now); });
     m_ProcessBar->SetFill(ProgressAlong(event.goals, now));
     m_OverviewProcessBar->SetFill(all > 0 ? std::clamp(float(now) / float(all), 0.f, 1.f) : 1);
-    m_Points->SetText(Points + Utils::FormatLongNumber(double(now)) + " / " + Utils::FormatLongNumber(double(all)));
+    m_Points->SetText(Utils::FormatLongNumber(double(now)) + " / " + Utils::FormatLongNumber(double(all)));
     if (!std::ranges::all_of(event.goals, [&](const wire::ClubGoal& goal) { return goal.value <= now; })) return;
     m_Timer->Stop();
     m_EndTime->SetText(Localize("club_chat_view_eventpage_completed"));
