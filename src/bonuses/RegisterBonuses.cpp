@@ -30,7 +30,11 @@ void RegisterBonuses(ComponentTypes& types)
     LobbyEntry::Instance().Set("second day", SecondDay::OpenClaim);
     LobbyEntry::Instance().Set("daily bonus", [] {
         bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
-        if (settledIn && Daily::IsDue()) PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
+        struct Offered {
+            int times = 0;
+        }; // in this session: whoever has closed it by mistake sees it once more
+        if (settledIn && Daily::IsDue() && SocialImpl::Instance().Own<Offered>().times++ < 2)
+            PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
     });
 
     NotificationManager::Instance().Set(
