@@ -2,6 +2,7 @@
 #include "core/SoundManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "gameshell/OpenGame.h"
 
 namespace {
 constexpr float Appears = 0.25f, Leaves = 0.3f;
@@ -20,6 +21,8 @@ void StagePopup::PlayMusic(const Clip& music)
 
 void StagePopup::load()
 {
+    const MusicLayer& heard = SoundManager::Instance().GetCurrentMusicLayer();
+    if (!heard.IsStopped()) m_Before = heard.GetClip();
     PlayMusic(m_Music);
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.SetAlpha(0);
@@ -31,7 +34,7 @@ void StagePopup::ClosePopup()
     if (std::exchange(m_Leaving, true)) return;
     CancelInvoke();
     if (!object().Active()) return _close(); // its turn hadn't come yet
-    PlayMusic(m_LobbyMusic);
+    PlayMusic(m_Before || OpenGame::Game() ? m_Before : m_LobbyMusic);
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.m_Interactable = false;
     FadeTo(group, 0, Leaves).SetOwner(*this).OnComplete([this] { _close(); });

@@ -74,6 +74,12 @@ void WheelVO::OnSpinSuccess(const std::string& productId, double newTime)
     Events::Instance().Raise(events::SetProductStartPurchaseTime(productId, newTime));
 }
 
+void WheelVO::MarkPurchased(const std::string& productID)
+{
+    if (auto wheel = SocialImpl::Instance().FirstContent<WheelVO>(Content::wheel))
+        for (Product& product : wheel->Products) product.PurchasedStatus = product.ID == productID;
+}
+
 const WheelVO::Product* WheelVO::GetOpenWheel() const
 {
     if (Products.empty() || !GetOpenForTime()) return nullptr;
@@ -118,7 +124,11 @@ std::optional<WheelOffer> WheelOffer::OnSale()
 void WheelOffer::Open() const
 {
     PopupManager::Instance().OpenFromBundle({.popup = popup, .backgroundClose = false}, [offer = *this](BasicPopup* opened) {
-        if (auto* wheel = dynamic_cast<WheelPopup*>(opened)) wheel->Show(offer);
+        if (auto* wheel = dynamic_cast<WheelPopup*>(opened)) return wheel->Show(offer);
+        if (opened || offer.popup == Theatre) return;
+        WheelOffer ordinary = offer; // the popup of its own can't be had
+        ordinary.popup = Theatre;
+        ordinary.Open();
     });
 }
 

@@ -11,7 +11,7 @@ Request& CallPurchasedWheelSpin();
 // A wheel of the backend: on sale, or the player's own, bought or given.
 struct WheelVO final : ExternalContentVO {
     struct Product {
-        std::string ID, Flag, EventName; // event name: of a popup of its own, until it was bought once
+        std::string ID, Flag, EventName; // event name: of a popup of its own, until "Buy" was pressed there
         bool PurchasedStatus = false;
         double StartPurchaseTime = 0; // a date of the server; it can't be had before
         Wheel Values;
@@ -19,6 +19,7 @@ struct WheelVO final : ExternalContentVO {
     };
     bool Init(const Value& item) override;
     void OnSpinSuccess(const std::string& productId, double newTime) override;
+    static void MarkPurchased(const std::string& productID); // of the wheel on sale
     const Product* GetOpenWheel() const; // the first that can be had now, else the first; none outside of its time
 
     std::vector<Product> Products;

@@ -81,6 +81,7 @@ void WheelPopup::MayLeave(bool may)
 
 void WheelPopup::Buy()
 {
+    WheelVO::MarkPurchased(m_Offer.product["product_id"].Text());
     Events::Instance().Raise(events::SetpProductPurchasedState());
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
         if (!popup || popup->IsLeaving()) { // it made room for the payment: the wheel that is his now comes after it
@@ -135,7 +136,7 @@ void WheelPopup::OnCollect()
     ClosePopup();
     if (m_Offer.payer != Payer::Owned) return;
     bool bought = m_Offer.product["flag"].TextView() != GiftFlag;
-    if (WheelOffer::Owned()) WheelOffer::OpenOwned();
+    if (auto next = WheelOffer::Owned()) next->Open();
     else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // who liked it may have another
 }
 

@@ -2,6 +2,7 @@
 #include "backend/TestBackend.h"
 #include "bonuses/RegisterBonuses.h"
 #include "core/RegisterCore.h"
+#include "core/SoundManager.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -49,6 +50,21 @@ TEST_F(WheelPopupTest, WhoIsRefusedTriesAgainOrLeaves)
     app.Tap("Prize/Collect");
     app.Step(1);
     EXPECT_FALSE(app.scene.First<WheelPopup>()) << "nobody sells one";
+}
+
+TEST_F(WheelPopupTest, GivesBackTheMusicThatWasHeard)
+{
+    backend.SignIn(Wheels);
+    SoundManager& sound = SoundManager::Instance();
+    const Clip music("sounds/loop_diamond_cave");
+    sound.PlayMusic(music, false);
+    app.Step(3);
+    WheelOffer::Free().Open();
+    app.Step(3);
+    EXPECT_NE(sound.GetCurrentMusicLayer().GetClip(), music);
+    PopupManager::Instance().closeAll();
+    app.Step(5);
+    EXPECT_EQ(sound.GetCurrentMusicLayer().GetClip(), music);
 }
 
 TEST_F(WheelPopupTest, AWheelOnSaleIsBoughtAndThenTurnsOnce)
