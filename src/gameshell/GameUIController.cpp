@@ -185,7 +185,9 @@ void GameUIController::ServerFailed()
 {
     StopAuto(); // else it would ask for the same round again and again
     PopupManager::Instance().closeAll();
-    ShowMessage("game_error");
+    const GameStatus status = OpenGame::Game() ? OpenGame::Game()->Status() : GameStatus();
+    const bool ends = status.ball != GameStatus::Ball::None || status.phase == Phase::Closing; // the round, as a ball was refused
+    ShowMessage(ends ? "ball_refused" : "game_error");
 }
 
 // What ends auto play

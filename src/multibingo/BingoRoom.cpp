@@ -90,7 +90,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     News().EnterRoom(m_Server->GetUsers());
     OnJoined();
     Events::Instance().Raise(MultiplayerRoomInit());
-    Resume();
+    ReturnToRound();
 }
 
 // A player who comes for the first time is told what the room is about.
@@ -153,11 +153,11 @@ void BingoRoom::OnGiveCard(const MultiplayerGiveCard& event)
     for (rooms::CardVO& card : m_CardVOs) card.Init(m_CardHeight, m_CardWidth);
     m_CurrentMultiple = event.multiplier;
     Enter(GameState::Wait);
-    Resume();
+    ReturnToRound();
 }
 
 // Back in a running round, once both the room and the cards are there. All balls are marked, and the server isn't told of it.
-void BingoRoom::Resume()
+void BingoRoom::ReturnToRound()
 {
     if (!m_Joined || m_State != GameState::Wait || !m_Server->IsPlaying()) return;
     Enter(GameState::Playing);

@@ -86,7 +86,7 @@ protected:
 
 private:
     bool Enter(GameState state); // false: no way leads there from the present one
-    void Resume();
+    void ReturnToRound();
     void SpinBall(int number);
     void Music(bool on);
     void ShowHelp();

@@ -196,7 +196,7 @@ void ParisBasket::Lay(Type type, const Value& told)
         const std::string& uuid = card->Card().uuid;
         more.treats.Lay(type, told, uuid);
         if (IsBack()) {
-            more.treats.Resume(type, told, uuid);
+            more.treats.TakeBack(type, told, uuid);
             if (!more.treats.Lying(type)) Room().Give(uuid, more.treats.Marks(type));
         }
         more.Lay(Look(type));

@@ -44,7 +44,7 @@ void Treats::Lay(ParisPowerupType type, const Value& told, std::string_view uuid
     m_Laid[type] = laid;
 }
 
-void Treats::Resume(ParisPowerupType type, const Value& told, std::string_view uuid)
+void Treats::TakeBack(ParisPowerupType type, const Value& told, std::string_view uuid)
 {
     const ParisWords::Treat* words = ParisWords::TreatOf(type);
     if (!words || !told[words->taken][uuid]) return;

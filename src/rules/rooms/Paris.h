@@ -27,10 +27,10 @@ Mask AroundCrossing(int crossing);
 // marks the cells with a drop of it.
 class Treats {
 public:
-    void Lay(ParisPowerupType type, const Value& told, std::string_view uuid);    // told: the reply to its purchase
-    void Resume(ParisPowerupType type, const Value& told, std::string_view uuid); // removes what was taken before the player came back
-    std::vector<ParisPowerupType> On(int cell) const;                             // what a mark in this cell takes
-    bool Take(ParisPowerupType type, int cell);                                   // false: it doesn't lie there any more
+    void Lay(ParisPowerupType type, const Value& told, std::string_view uuid);      // told: the reply to its purchase
+    void TakeBack(ParisPowerupType type, const Value& told, std::string_view uuid); // removes what was taken before the player came back
+    std::vector<ParisPowerupType> On(int cell) const;                               // what a mark in this cell takes
+    bool Take(ParisPowerupType type, int cell);                                     // false: it doesn't lie there any more
     Mask Lying(ParisPowerupType type) const { return Find(type).triggers; }
     Mask Marks(ParisPowerupType type) const { return Find(type).marks; } // the marks that it makes
     Mask Lying() const;                                                  // cells with anything on them

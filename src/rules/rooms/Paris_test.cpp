@@ -33,7 +33,7 @@ TEST(Treats, AreTakenOnceInTheirOrder)
 
     told.Set("green_bait_have_got_pos", Table{{"a", Cells({6})}});
     told.Set("jelly_have_got_luck_indexs", Table{{"a", Cells({11})}});
-    for (Type type : {Type::perfume, Type::cheese, Type::mint}) back.Lay(type, told, "a"), back.Resume(type, told, "a");
+    for (Type type : {Type::perfume, Type::cheese, Type::mint}) back.Lay(type, told, "a"), back.TakeBack(type, told, "a");
     EXPECT_EQ(back.Lying(), treats.Lying()) << "who comes back finds the rest";
 }
 
