@@ -65,7 +65,7 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
         bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
         if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
             tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // the game needs a newer version of the program
-        tile->IsLocked = tile->Overlay != "OVERLAY_VIP" && level < tile->Level;
+        tile->IsLocked = tile->NeedsLevel(level);
         tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
     }
     model.RefreshWaitUnlockGames();

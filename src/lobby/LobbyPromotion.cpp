@@ -10,6 +10,7 @@
 #include "models/LobbyModel.h"
 #include "models/TutorialManager.h"
 #include "ui/ClickBehaviours.h"
+#include "ui/TextPopup.h"
 #include <algorithm>
 
 namespace {
@@ -26,6 +27,7 @@ void OpenMachine(const PopupVO& popup)
     const LobbyButtonVO* game = Game(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
     if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    if (game->NeedsLevel(Storage::Instance().Level)) return void(ShowMessage("game_locked"));
     Events::Instance().Raise(
         events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
 }
@@ -48,7 +50,7 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
     const LobbyButtonVO* game = nullptr;
     if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
         if (m_Popup->Featured() == 0) QA::LogError("popupvo: " + m_Popup->Name + ", have not featured trigger or game_id");
-        if (!(game = Game(m_Popup->Featured()))) return false;
+        if (!(game = Game(m_Popup->Featured())) || game->NeedsLevel(Storage::Instance().Level)) return false;
     }
     m_Picture->onExpired.Add(*this, [this, cleanItem] { cleanItem(object()); });
     m_Picture->onEnd.Add(*this, [this, cleanItem] { cleanItem(object()); });

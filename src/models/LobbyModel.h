@@ -19,6 +19,7 @@ struct LobbyButtonVO {
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
     std::string Overlay; // "OVERLAY_VIP"; empty for none
+    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // a higher one than this
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // that the player needs; -1: none
     int LoyaltyLevel = 0; // likewise, until EndTime on the server's clock

@@ -1,5 +1,6 @@
 #include "lobby/tutorial/NewUserPigBank.h"
 #include "models/NewUserPigBankData.h"
+#include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "engine/Scene.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
@@ -35,5 +36,6 @@ void NewUserPigBank::OnFull(const events::PigBanlReachMaxEvent&)
 
 void NewUserPigBank::OnTapped(const events::PigBankOnBuyEvent&)
 {
-    if (Bank()) TutorialSpeechPopup::Say("piggy_bank_waits");
+    const bool lobby = SocialEngine::Instance().getCurrentViewName() == SocialEngine::VIEW_LOBBY; // it stands elsewhere there
+    if (Bank()) TutorialSpeechPopup::Say(lobby ? "piggy_bank_waits_in_lobby" : "piggy_bank_waits");
 }
