@@ -282,6 +282,10 @@ private:
     {
         std::string game = line.parts.empty() ? Games()[m_NextGame++ % Games().Size()]["referenceID"].Text() : line[0],
                     tile = game + "/Art";
+        if (m_App->Shows("popup_daily/Close")) { // it comes once more to players who have closed it
+            m_App->Tap("popup_daily/Close");
+            m_App->Step(1);
+        }
         const Object& screen = m_App->scene.Root();
         auto seen = [&] {
             const Object* art = m_App->Find(tile);
