@@ -90,6 +90,39 @@ void HEffectController::finish()
     FadeTo(m_H->GetOrAdd<CanvasGroup>(), 0, 0.5f).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this] { object().Destroy(); });
 }
 
+void BonusEnterEffectController::Register(ComponentTypes& types)
+{
+    types.Add<BonusEnterEffectController>("BonusEnterEffectController")
+        .Field("block", &BonusEnterEffectController::Block)
+        .Field("text", &BonusEnterEffectController::Text)
+        .Field("scale", &BonusEnterEffectController::ScaleMultiplier)
+        .Field("seconds", &BonusEnterEffectController::Duration);
+}
+
+void BonusEnterEffectController::OnEnable()
+{
+    if (Block) Block->SetActive(true);
+    if (Text) Text->SetActive(false);
+    StartRoutine(ShowText());
+}
+
+Routine BonusEnterEffectController::ShowText()
+{
+    while (EffectManager::Instance().IsEffectActive("Effect_funnyface")) co_await NextFrame();
+    if (!Text) co_return;
+    Text->SetActive(true);
+    m_Tween = ScaleTo(*Text, ScaleMultiplier, Duration).SetLoops(-1, Loop::BackAndForth);
+}
+
+void BonusEnterEffectController::OnDisable()
+{
+    m_Tween.Kill();
+    if (Block) Block->SetActive(false);
+    if (!Text) return;
+    Text->SetScale(1);
+    Text->SetActive(false);
+}
+
 void FunnyFaceController::Start() { Events::Instance().AddListener(*this, &FunnyFaceController::onRoundOver); }
 
 void FunnyFaceController::OnEnable()

@@ -36,6 +36,19 @@ private:
     void finish();
 };
 
+// Announces a bonus game with a text that grows and shrinks. While the funny face is shown, it waits.
+class BonusEnterEffectController final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    void OnEnable() override;
+    void OnDisable() override;
+    Ref<Object> Block, Text;
+    float ScaleMultiplier = 2, Duration = 1;
+private:
+    Routine ShowText();
+    Tween m_Tween;
+};
+
 // A face that pops up, and goes at the end of the round.
 class FunnyFaceController final : public Component {
 public:

@@ -19,7 +19,7 @@ void RegisterBingoDisplays(ComponentTypes& types)
         link.m_Speed = 0.5f;
     });
 
-    types.Register<BingoEffectController, HEffectController>();
+    types.Register<BingoEffectController, HEffectController, BonusEnterEffectController>();
     types.Add<FunnyFaceController>("FunnyFaceController");
     types.Register<RailHead>();
 }
