@@ -13,6 +13,7 @@
 #include "ui/PopupManager.h"
 #include "ui/PuzzlePieces.h"
 #include "ui/TextPopup.h"
+#include "ui/effects/WinCelebration.h"
 
 using namespace events;
 
@@ -123,6 +124,12 @@ void GameUIController::onUISpinClicked()
     if (game->Status().phase != Phase::Closing) return void(game->CallSpin());
     m_Auto.m_PlaysOn = true;
     game->PlayOn();
+}
+
+void GameUIController::onUIStopClicked()
+{
+    m_Hurries = true;
+    WinCelebration::End();
 }
 
 void GameUIController::onUIAutoClicked()

@@ -41,7 +41,7 @@ private:
 
     // What the player presses
     void onUISpinClicked();
-    void onUIStopClicked() { m_Hurries = true; }
+    void onUIStopClicked();
     void onUIAutoClicked();
     void onUIExtraBallSpinClicked(const events::UIExtraBallSpinClicked& event);
     void onUIMegaBallSpinClicked();

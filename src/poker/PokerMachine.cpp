@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f; // seconds
+constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f, HandIsSeen = 1.2f; // seconds; the last: before a great win is celebrated
 
 std::vector<PokerCardInfo> ReadHand(const Value& cards)
 {
@@ -181,6 +181,7 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
     if (prize && better) {
         Say("basegame_win_eff");
         Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize->prize));
+        if (DeservesCelebration(m_TotalWin, CurrentBet())) co_await Seconds(HandIsSeen);
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
     // nothing is left to deal

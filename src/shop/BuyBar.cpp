@@ -10,6 +10,7 @@
 #include "shop/ShopWindowEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include <algorithm>
 
 using Content = SocialImpl::Content;
@@ -109,7 +110,15 @@ void BuyBar::MaxReached(PigBankVO& bank)
 {
     if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty() || bank.EffectiveHours <= 0) return;
     bank.ExpiredTime = FormatDate(Storage::Instance().ServerDateTime() + bank.EffectiveHours * 3600, "yyyy-MM-dd HH:mm:ss");
+    StartRoutine(OfferFullPig());
+}
+
+Routine BuyBar::OfferFullPig()
+{
+    Stage& stage = Stage::Instance();
+    co_await Until([&] { return stage.Enter(*this, Act::News); });
     Offers::Instance().Show(eTriggerType::max_piggy_reached);
+    stage.Leave(*this);
 }
 
 void BuyBar::OnRound(const events::ServerRoundOverResponseEvent&)

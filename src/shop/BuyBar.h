@@ -29,6 +29,7 @@ private:
     void ShowPig();
     void ShowDeal();
     void MaxReached(PigBankVO& bank);
+    Routine OfferFullPig();
     void OnRound(const events::ServerRoundOverResponseEvent&);
     template<class E> void OnChange(const E&) { Refresh(); }
     double m_DealEnd = 0, m_PigEnd = 0; // what the countdowns run to; 0: nothing

@@ -3,6 +3,7 @@
 #include "bingo/engine/CardManager.h"
 #include "core/QA.h"
 #include "engine/App.h"
+#include "core/EffectManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "gameshell/GameMachine.h"
@@ -62,6 +63,14 @@ void BingoBoard::Awake()
 }
 
 int BingoBoard::Bet() const { return m_Game ? m_Game->CurrentBet() : m_Bet; }
+bool BingoBoard::WordsFly() const
+{
+    return std::ranges::any_of(m_Paytables, [](const PaytableRef& paytable) {
+        const TemplateRef& words = paytable->look.effectScreen;
+        return words && EffectManager::Instance().IsEffectActive(words.ObjectName());
+    });
+}
+
 bool BingoBoard::RoundRuns() const { return m_Game && m_Game->Status().phase != Phase::Idle; }
 
 std::vector<int> BingoBoard::ReadBalls(std::vector<int> balls, int most) const

@@ -24,6 +24,7 @@ public:
     BingoBallsManager* Balls() const;
     int Bet() const;        // on each card
     bool RoundRuns() const; // no card can be opened or closed
+    bool WordsFly() const;  // "BINGO!" or those of another pattern lie over the screen
 
     // What the game tells of the round
     struct Round {

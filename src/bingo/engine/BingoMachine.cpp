@@ -263,14 +263,10 @@ void BingoMachine::CloseRound(void (SFSBingoImpl::*close)())
 // First the effects of the patterns end, then the whole win is celebrated.
 Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
 {
-    auto speaks = [](const PaytableRef& paytable) {
-        const TemplateRef& words = paytable->look.effectScreen;
-        return words && EffectManager::Instance().IsEffectActive(words.ObjectName());
-    };
     if (prize >= 1) {
         const Clock& clock = app().clock;
         double end = clock.Game() + LongestCelebration; // even if an effect never ends
-        while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end && !m_PlaysOn) co_await NextFrame();
+        while (Board().WordsFly() && clock.Game() < end && !m_PlaysOn) co_await NextFrame();
         Ref<WinCelebration> win = m_IsGuest || m_PlaysOn ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
         while (win && clock.Game() < end && !m_PlaysOn) co_await NextFrame();
     }

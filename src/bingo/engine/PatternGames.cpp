@@ -5,14 +5,17 @@
 #include "bingo/engine/CardManager.h"
 #include "core/MachineSounds.h"
 #include "core/MusicMixer.h"
+#include "engine/App.h"
 #include "engine/Button.h"
+#include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/BarCommands.h"
 #include "gameshell/Presses.h"
 
 namespace {
-constexpr const char* Name = "pattern game";
-} // holds the draw and the round
+constexpr const char* Name = "pattern game";            // holds the draw and the round
+constexpr float UntilWordsFly = 0.1f, LongestWords = 8; // seconds
+}
 
 void PatternGame::Register(ComponentTypes& types)
 {
@@ -140,13 +143,21 @@ void PatternGames::Next()
     }
     m_Announcement = view.m_Announcement ? view.m_Announcement.Create(place ? place : &object()) : nullptr;
     if (auto* button = m_Announcement ? m_Announcement->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &PatternGames::Open);
-    if (view.m_AnnouncementSeconds > 0) Invoke("Open", view.m_AnnouncementSeconds, [this] { Open(); });
-    else Open();
+    m_Opening = StartRoutine(OpenSoon(std::max(view.m_AnnouncementSeconds, UntilWordsFly)));
+}
+
+// The words for a great pattern have the screen first.
+Routine PatternGames::OpenSoon(float seconds)
+{
+    co_await Seconds(seconds);
+    const double end = app().clock.Game() + LongestWords;
+    co_await Until([this, end] { return !m_Machine->Board().WordsFly() || app().clock.Game() > end; });
+    Open();
 }
 
 void PatternGames::Open()
 {
-    CancelInvoke("Open");
+    StopRoutine(m_Opening);
     if (m_Announcement) m_Announcement->Destroy();
     m_Announcement = nullptr;
     if (!Playing() || m_Games[std::size_t(m_Open)].view->object().ActiveSelf()) return;
@@ -173,7 +184,7 @@ void PatternGames::Finished(PatternGame& view)
 
 void PatternGames::Close()
 {
-    CancelInvoke("Open");
+    StopRoutine(m_Opening);
     if (m_Announcement) m_Announcement->Destroy();
     m_Announcement = nullptr;
     if (!Playing()) return;

@@ -60,6 +60,7 @@ private:
     template<class If> void Win(If opens);
     void Next();
     void Open();
+    Routine OpenSoon(float seconds);
     void Close();
     void Reset();
     void onMarked();
@@ -73,4 +74,5 @@ private:
     std::vector<Game> m_Games;
     int m_Open = -1; // the game that is announced or played; -1: none
     Ref<Object> m_Announcement;
+    RoutineHandle m_Opening;
 };

@@ -7,9 +7,11 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "ui/Stage.h"
 
 namespace {
 constexpr const char* Hatching = "egg";
+constexpr float OpeningSeconds = 3.5f;
 void Say(const char* key)
 {
     if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound);
@@ -39,15 +41,25 @@ bool BigBonusGameLobbyEffect::ShowFreeSpins(int left, bool won)
 {
     FreeSpinTimes->SetText(Localize("foot_ball_freeSpin") + ":  " + std::to_string(left));
     for (auto& light : m_FreeLights) light->SetActive(left > 0);
-    if (won) {
-        m_BeforeExtraBallAnimator->Play("FreePlay");
-        Say("free_spins");
-    }
+    if (won) m_Opening = StartRoutine(Open());
     return std::exchange(m_Free, left > 0) != m_Free;
+}
+
+// The goose tells of free spins after the player has seen what the round won.
+Routine BigBonusGameLobbyEffect::Open()
+{
+    Stage& stage = Stage::Instance();
+    co_await Until([&] { return stage.Enter(*this, Act::Level); });
+    m_BeforeExtraBallAnimator->Play("FreePlay");
+    Say("free_spins");
+    co_await Seconds(OpeningSeconds);
+    stage.Leave(*this);
 }
 
 void BigBonusGameLobbyEffect::onSpin(const events::ServerSpinEvent&)
 {
+    StopRoutine(m_Opening);
+    Stage::Instance().Leave(*this);
     m_ExtraBallCount = 0;
     extraBall = false;
     m_BeforeExtraBallAnimator->Play("Default");

@@ -28,6 +28,9 @@ private:
     void onExtraBall(const events::ServerEBEvent&);
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
 
+    Routine Open();
+
+    RoutineHandle m_Opening;
     int m_ExtraBallCount = 0;
     bool extraBall = false; // a ball was offered in this round
     bool m_Free = false;

@@ -145,7 +145,7 @@ Routine LottoMachine::EndRound()
 {
     if (Ref<WinCelebration> win = CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units()))
         co_await While([win] { return bool(win); });
-    co_await Seconds(GetTotalPrize() > 0 ? AfterWin : AfterNothing);
+    co_await Look(GetTotalPrize() > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
 }
 
