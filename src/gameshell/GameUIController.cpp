@@ -221,7 +221,7 @@ void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event)
 
 // What games dim
 
-void GameUIController::onBonusGame(const UIBonusGame& event) { m_View->ShowGameBar(!event.m_Active); }
+void GameUIController::onBonusGame(const UIBonusGame& event) { m_View->HideGameBar(!event.m_Active); }
 void GameUIController::onDimAll(const GameBarDimAllButton& event) { m_View->DimAll(event.m_IsDim); }
 void GameUIController::onDimSpinBar(const GameBarDimSpinBar& event) { m_View->DimSpinBar(event.m_Dim); }
 void GameUIController::onDimBetBar(const GameBarDimBetBar& event) { m_View->DimBetBar(event.m_IsDim); }

@@ -336,7 +336,7 @@ TEST_P(Bars, PlayEachRoundAtTheBetThatItBeganWith)
     t.Bind(Game());
     t.Tap("Auto");
     WriteLoginData("default_bet", 5);
-    t.Tell<SocialMachineBetStepsUpdate>(); // a level that was reached with an extra ball, say
+    t.Tell<SocialMachineBetStepsUpdate>(); // as after a level that was reached with an extra ball
     t.Tell<ServerSpinEvent>();
     EXPECT_EQ(Bet(), 1);
     t.RoundOver();

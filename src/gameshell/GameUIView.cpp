@@ -74,7 +74,7 @@ void GameUIView::DimBetBar(bool dim)
     if (m_BetSelector) m_BetSelector->SetBetChangeableState(!dim);
 }
 
-void GameUIView::ShowGameBar(bool show)
+void GameUIView::HideGameBar(bool show)
 {
     if (m_GameBar) m_GameBar->SetActive(show);
     if (m_Offers) m_Offers->SetActive(show);

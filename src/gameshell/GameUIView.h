@@ -29,7 +29,7 @@ public:
     void DimAll(bool dim);
     void DimBetBar(bool dim); // presses still tell the player why the bet can't change
     void DimSpinBar(bool dim);
-    void ShowGameBar(bool show); // and stops the news
+    void HideGameBar(bool show); // false hides it, true shows it; both stop the news
 
     BetSelectorViewPresentor* BetSelector() const { return m_BetSelector.Get(); }
     void Awake() override;

@@ -106,7 +106,7 @@ struct TestBar {
         Events::Instance().Raise(event);
         app.Step();
     }
-    void Tap(const std::string& button); // likewise
+    void Tap(const std::string& button); // a frame passes
     void RoundOver(double win = 0, std::function<void(events::ServerRoundOverResponseEvent&)> more = {});
     void Hold(TestMachine& machine, const char* choice);                         // for something that the player has to do
     void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100); // the last ball has landed
