@@ -30,6 +30,7 @@ void PendingRoundPopup::Register(ComponentTypes& types)
     types.Add<PendingRoundPopup, BasicPopup>("PendingRoundPopup")
         .Field("icon", &PendingRoundPopup::m_GameIcon)
         .Field("coins", &PendingRoundPopup::m_CoinNumber)
+        .Field("message", &PendingRoundPopup::m_Message)
         .Field("share", &PendingRoundPopup::m_Share)
         .Call("CallCollect", &PendingRoundPopup::CallCollect);
 }
@@ -47,23 +48,28 @@ void PendingRoundPopup::OfferAll()
     }
 }
 
-void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::string BonusID)
+void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::string BonusID, const std::string& message)
 {
     m_GameIcon->SetSprite(GamePicture(GameID));
     m_CoinNumber->SetText(Utils::FormatBalance(Coins));
+    if (m_Message && !message.empty()) m_Message->SetText(message);
     m_BonusID = std::move(BonusID);
     m_Coins = Coins;
     if (m_Share) m_Share->object().SetActive(HasFriends());
 }
 
+// Without a spinner, so that the player can go on meanwhile.
+Request& PendingRoundPopup::Collect(const std::string& bonusID)
+{
+    return CallCollectPendingBonus(bonusID)
+        .Ok([](Reply&) {
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    }).Refused([](Reply&) { SocialImpl::TellFailure(); });
+}
+
 void PendingRoundPopup::CallCollect()
 {
-    bool shared = m_Share && m_Share->object().Active() && m_Share->On();
-    // He goes on meanwhile: the spinner would hold him up.
-    CallCollectPendingBonus(m_BonusID)
-        .Ok([shared, coins = m_Coins](Reply&) {
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
-        if (shared) WinTournament(float(coins));
-    }).Refused([](Reply&) { SocialImpl::TellFailure(); });
+    Request& request = Collect(m_BonusID);
+    if (m_Share && m_Share->object().Active() && m_Share->On()) request.Ok([coins = m_Coins](Reply&) { WinTournament(float(coins)); });
     ClosePopup();
 }

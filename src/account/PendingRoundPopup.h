@@ -3,6 +3,7 @@
 #include <string>
 
 class Image;
+class Request;
 class Text;
 class Toggle;
 
@@ -10,12 +11,14 @@ class Toggle;
 class PendingRoundPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OfferAll(); // each once a session
-    void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID);
+    static void OfferAll();                              // each once a session
+    static Request& Collect(const std::string& bonusID); // with flying coins
+    // The message is the template's own unless there is another.
+    void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID, const std::string& message = {});
     void CallCollect();
 
     Ref<Image> m_GameIcon;
-    Ref<Text> m_CoinNumber;
+    Ref<Text> m_CoinNumber, m_Message;
     Ref<Toggle> m_Share; // of a tournament
 
 private:

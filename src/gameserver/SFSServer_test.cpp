@@ -4,6 +4,7 @@
 #include "gameserver/LineEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/NewsEvents.h"
+#include "backend/SocialImpl.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
@@ -270,6 +271,10 @@ TEST_F(SFSServerTest, TournamentsComeAsRecords)
     EXPECT_EQ(Storage::Instance().Coins, 500);
     Say("join_tournament", Table{{"result", true}, {"balance", 400.0}, {"hard_currency", 4.0}});
     EXPECT_EQ(Storage::Instance().Coins, 400);
+    std::int64_t progress = 0;
+    SocialImpl::Instance().UpdateMission = [&](const Value& told) { progress = told["mission_value"].Integer(); };
+    Say("trm.end", Table{{"mission_id", 3}, {"mission_value", 2}});
+    EXPECT_EQ(progress, 2);
     EXPECT_EQ(ReadTournamentList(
                   List{Table{{"startTimestamp", std::int64_t(1700000000999)}, {"isRunning", true}}, Table{{"startTimestamp", 5}}})[0]
                   .StartDateTime(),

@@ -1,6 +1,16 @@
 #include "gameserver/TournamentData.h"
 #include "core/Storage.h"
+#include "engine/Clock.h"
 #include "engine/Date.h"
+#include <cmath>
+
+namespace {
+
+const LoginValue<std::string> GoldStart{"gold_tournament_start", ""}, GoldEnd{"gold_tournament_end", ""}; // dates
+
+double DayOf(double date) { return std::floor((date / 60 + TheApp().clock.ZoneMinutes()) / (24 * 60)); }
+
+}
 
 const Fields<TournamentData::PrizeRank>& FieldsOf(TournamentData::PrizeRank*)
 {
@@ -135,8 +145,15 @@ std::vector<TournamentHistory> ReadTournamentHistory(const Value& list)
     return all;
 }
 
+void RememberGoldTournament(double start, double end)
+{
+    GoldStart = FormatDate(start, "yyyy-MM-dd HH:mm:ss");
+    GoldEnd = FormatDate(end, "yyyy-MM-dd HH:mm:ss");
+}
+
 std::optional<std::pair<double, double>> GoldTournament()
 {
-    double start = GoldTournamentStart, end = GoldTournamentEnd, now = Storage::Instance().ServerTime;
-    return now >= start && now < end ? std::optional(std::pair(start, end)) : std::nullopt;
+    auto start = ReadDate(GoldStart.Get()), end = ReadDate(GoldEnd.Get());
+    const double now = Storage::Instance().ServerTime;
+    return start && end && DayOf(now) >= DayOf(*start) && now < *end ? std::optional(std::pair(*start, *end)) : std::nullopt;
 }

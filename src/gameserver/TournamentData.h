@@ -63,6 +63,7 @@ struct TournamentHistory {
     std::vector<int> GameIDs;
     double Prize = 0, Date = 0;
     bool IsGet = false; // the prize was collected
+    bool Waits() const { return Prize > 0 && !IsGet; }
 };
 
 const Fields<TournamentData::PrizeRank>& FieldsOf(TournamentData::PrizeRank*);
@@ -75,6 +76,6 @@ std::shared_ptr<const TournamentData> ReadTournament(const Value& object);
 std::vector<TournamentInfo> ReadTournamentList(const Value& list);
 std::vector<TournamentHistory> ReadTournamentHistory(const Value& list);
 
-// The golden tournament that was heard of last: dates of the server.
-inline const LoginValue<double> GoldTournamentStart{"gold_tournament_start", 0}, GoldTournamentEnd{"gold_tournament_end", 0};
-std::optional<std::pair<double, double>> GoldTournament(); // its start and end, while it runs
+// The golden tournament that was heard of last, at the sign-in or at a machine.
+void RememberGoldTournament(double start, double end);
+std::optional<std::pair<double, double>> GoldTournament(); // its start and end, from the day on which it starts until it is over

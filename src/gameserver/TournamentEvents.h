@@ -22,6 +22,7 @@ struct ServerTournamentChargeEvent : GameEvent {
     double currentTreshold = 0, threshold = 0;
 };
 struct ServerTournamentEndEvent : GameEvent {
+    std::string tournamentName;
     std::shared_ptr<const TournamentData> tournamentData;
     int pending_round_id = 0; // under which the player's prize waits; 0: there is none
 };

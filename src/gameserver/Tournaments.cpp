@@ -1,3 +1,4 @@
+#include "backend/SocialImpl.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameserver/SFSServer.h"
 #include "gameserver/TournamentEvents.h"
@@ -38,7 +39,9 @@ void SFSServer::OnTournamentEnd(const Value& reply)
 {
     events::ServerTournamentEndEvent event;
     event.tournamentData = ReadTournament(reply);
+    event.tournamentName = Read<std::string>(reply, "name");
     event.pending_round_id = Read<int>(reply, "pending_round_id");
+    if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(reply);
     Events::Instance().Raise(event);
 }
 

@@ -123,6 +123,10 @@ Value LoginData(const World& world, Account& player)
     told.Set("happy_hours_start", happy.start);
     told.Set("happy_hours_end", happy.end);
     told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
+    if (world.goldEnd > world.now && !told["gold_tournament_start"]) {
+        told.Set("gold_tournament_start", DateText(world.goldStart));
+        told.Set("gold_tournament_end", DateText(world.goldEnd));
+    }
     for (std::size_t i = 0; i < told["ads"].Size(); ++i) {
         Value rule = told["ads"][i];
         int left = rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int();

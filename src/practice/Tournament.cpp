@@ -184,8 +184,8 @@ Table Tournament::Tell(const Account& player)
         {"normalPrize", std::int64_t(prize)}, {"goldPrize", std::int64_t(m_Gold ? prize * GoldenExtra : 0)},
         {"duration", int(std::max(0.0, Running() ? m_End - m_Now : m_Settings.runs))}, {"total_duration", int(m_Settings.runs)},
         {"userCount", int(ranking.size())}, {"user_list", std::move(ranking)}, {"winners", winners}, {"isGold", m_Gold}, {"fromLevel", 1},
-        {"toLevel", m_Economy.highestLevel}, {"is_opt_in", m_Gold}, {"opt_in_price_coins", m_Gold ? int(m_Settings.price * unit) : 0},
-        {"opt_in_price_dinero", 0}, {"alreadyJoined", entry.joined || !m_Gold},
+        {"toLevel", m_Economy.highestLevel}, {"is_opt_in", m_Gold}, {"opt_in_price_coins", int(PriceInCoins(unit))},
+        {"opt_in_price_dinero", PriceInChips()}, {"alreadyJoined", entry.joined || !m_Gold},
         {"start_second", std::int64_t(std::max(0.0, m_Start - m_Now))}, {"isRunning", Running()}, {"eligible", true}};
     return told.With(TellThreshold(player));
 }
@@ -212,11 +212,15 @@ Table Tournament::TellShortly(const Account& player)
 Table Tournament::Join(Account& player)
 {
     Entry& entry = EntryOf(player);
-    double price = m_Gold ? std::floor(m_Settings.price * entry.unit) : 0;
+    const double coins = PriceInCoins(entry.unit), chips = PriceInChips();
     auto refused = [](const char* why) { return Table{{"result", false}, {"message", why}}; };
     if (m_Stage == Stage::Over) return refused("tournament_over");
-    if (!entry.joined && player.Coins() < price) return refused("tournament_too_dear");
-    if (!std::exchange(entry.joined, true)) player.AddCoins(-price);
+    if (!entry.joined && player.Coins() < coins) return refused("tournament_too_dear");
+    if (!entry.joined && player.Chips() < chips) return refused("tournament_few_chips");
+    if (!std::exchange(entry.joined, true)) {
+        player.AddCoins(-coins);
+        player.AddChips(-chips);
+    }
     return Tell(player).With({{"result", true}, {"balance", player.Coins()}, {"hard_currency", player.Chips()}});
 }
 

@@ -4,6 +4,7 @@
 #include "practice/Account.h"
 #include "practice/Economy.h"
 #include "practice/MachineGame.h"
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -15,13 +16,13 @@ namespace practice {
 class Tournament {
 public:
     struct Settings {                         // data/practice/tournaments.json
-        std::vector<Value> names;             // {"en", "pt", "es"}
+        std::vector<Value> names;             // {"en", "pt", "es"}; with "chips" a golden tournament of this name costs chips
         double soon = 0, runs = 0, pause = 0; // seconds: from the announcement to the start, of the race, and until the next announcement
         int rivals = 0;
         double least = 0, most = 0; // what a rival wins, in highest bets
         double threshold = 0;       // to be staked before a player's wins count, in highest bets
         double prize = 0;           // of all ranks together, in highest bets
-        double price = 0;           // to join a golden tournament, which pays half as much again; in highest bets
+        double price = 0;           // to join a golden tournament that costs coins, in highest bets. All golden ones pay half as much again
         int goldEvery = 1;
         std::vector<std::vector<double>> zones; // {first rank, last rank, share of the prize for each rank}
         Value people;                           // those of crowd.json, who play the rivals
@@ -33,6 +34,8 @@ public:
     Value Name(const Account& player) const; // in his language
     int Id() const { return m_Id; }
     double Start() const { return m_Start; }
+    double End() const { return m_End; }
+    bool IsGolden() const { return m_Gold; }
     bool Running() const { return m_Stage == Stage::Running; }
     bool Announced() const { return Running() || m_Stage == Stage::Announced; }
 
@@ -68,6 +71,8 @@ private:
     Entry& EntryOf(const Account& player);
     bool Counts(const Entry& entry) const { return entry.final > 0 || (entry.staked >= m_Settings.threshold && (entry.joined || !m_Gold)); }
     double ShareOf(int rank) const;
+    int PriceInChips() const { return m_Gold ? m_Settings.names[m_Name]["chips"].Int() : 0; }
+    double PriceInCoins(double unit) const { return m_Gold && !PriceInChips() ? std::floor(m_Settings.price * unit) : 0; }
     List Ranking(double unit) const;
     void Sort();
 

@@ -26,6 +26,12 @@ void Tournaments::Pass(const Tell& tell)
         if (news == "trm.end") End(tournament, tell);
         else if (!news.empty()) tell(tournament.Games(), news, [&](Account& player) { return tournament.Tell(player); });
     }
+    m_World.goldEnd = 0;
+    for (const Tournament& each : m_All) {
+        if (!each.IsGolden() || (m_World.goldEnd && m_World.goldEnd < each.End())) continue;
+        m_World.goldStart = each.Start();
+        m_World.goldEnd = each.End();
+    }
 }
 
 // Prizes wait in the player's account until he collects them.

@@ -66,6 +66,9 @@ public:
     std::deque<Mail> mail; // sent to players or written by them, the newest first; nothing leaves this computer
     void Post(Mail letter);
 
+    // The golden tournament that all players are told of at their sign-in; over at 0 if there is none.
+    double goldStart = 0, goldEnd = 0;
+
     Value sold = Table(); // how many were sold of each product with a limited number
     bool soldChanged = false;
 

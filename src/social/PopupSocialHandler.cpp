@@ -145,6 +145,7 @@ void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
 
 void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)
 {
+    PopupManager::Instance().GiveWay(); // he may have pressed something in a popup
     const Offers& offers = Offers::Instance();
     bool chips = event.m_Type == "chip";
     using enum eTriggerType;

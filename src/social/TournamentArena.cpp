@@ -1,4 +1,5 @@
 #include "social/TournamentArena.h"
+#include "account/PendingRoundPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Localization.h"
@@ -16,6 +17,7 @@
 #include "models/TutorialManager.h"
 #include "social/TournamentManager.h"
 #include "ui/Countdown.h"
+#include "ui/TimeAgo.h"
 #include "ui/chat/ChatView.h"
 #include "ui/widgets/RowList.h"
 #include "ui/widgets/UIUserImage.h"
@@ -109,6 +111,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnList);
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
+    bus.AddListener(*this, &TournamentArena::OnLowBalance);
     if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
     else bus.Raise(UIGetTournamentArenaData());
     bus.AddListener(*this, &TournamentArena::OnDisconnect); // a line that broke before says its good-bye now
@@ -142,7 +145,9 @@ void TournamentArena::ShowRace()
     m_Time->Run(manager.Moment());
     m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
     m_Join->object().SetActive(manager.CanJoin());
-    m_Price->SetText(Utils::FormatBalance(race->IsGolden && race->OptInChip ? race->OptInChip : race->OptInCoins));
+    const bool chips = race->IsGolden && race->OptInChip > 0;
+    m_Price->SetText(chips ? "<sprite=\"icons/chip\" index=0> " + Utils::FormatBalance(race->OptInChip)
+                           : "<sprite=\"icons/coin\" index=0> " + Utils::FormatBalance(race->OptInCoins));
     m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
             : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
                                       : Localize("tournament_hint_win", {race->GetPrizeRank()}));
@@ -164,15 +169,17 @@ void TournamentArena::Join()
 {
     const auto& manager = TournamentManager::Instance();
     if (!manager.CanJoin()) return;
-    m_Join->SetInteractable(false); // until the server has answered
+    m_Join->SetInteractable(false); // until the server has answered, or the player can't pay
     Events::Instance().Raise(UIClickJoinTournament(std::make_shared<const TournamentData>(*manager.Current())));
 }
 
 void TournamentArena::OnJoined(const ServerJoinTournament& event)
 {
-    m_Join->SetInteractable(true);
+    FreeJoin();
     if (!event.result) m_Hint->SetText(Localize(event.message));
 }
+
+void TournamentArena::FreeJoin() { m_Join->SetInteractable(true); }
 
 void TournamentArena::OnList(const ServerResponseTournamentArena& event)
 {
@@ -184,9 +191,10 @@ void TournamentArena::OnList(const ServerResponseTournamentArena& event)
     m_Nothing->SetActive(list.empty());
 }
 
-// The lobby's line goes quietly; who waits for its list is told.
+// Nobody else tells that the lobby's line has gone, so whoever waits for the list is told here.
 void TournamentArena::OnDisconnect(const ServerDisconnectEvent& event)
 {
+    FreeJoin();
     if (!event.isLobby || m_Tab != All || !m_Wait->ActiveSelf()) return;
     ClosePopup();
     SocialImpl::TellFailure();
@@ -279,9 +287,13 @@ void TournamentResult::Register(ComponentTypes& types)
 {
     types.Add<TournamentResult>("TournamentResult")
         .Field("name", &TournamentResult::m_Name)
+        .Field("when", &TournamentResult::m_When)
         .Field("place", &TournamentResult::m_Place)
         .Field("prize", &TournamentResult::m_Prize)
-        .Field("game", &TournamentResult::m_Game);
+        .Field("game", &TournamentResult::m_Game)
+        .Field("collect", &TournamentResult::m_Collect)
+        .Field("paid", &TournamentResult::m_Paid)
+        .Call("Collect", &TournamentResult::Collect);
 }
 
 void TournamentResult::Show(const TournamentHistory& past)
@@ -289,7 +301,22 @@ void TournamentResult::Show(const TournamentHistory& past)
     m_Name->SetText(past.Name);
     m_Place->SetText(past.Rank > 0 ? Utils::FormatAddOrdinal(past.Rank) : "-");
     m_Prize->SetText(Utils::FormatBalance(past.Prize));
+    m_When->SetText(TimeAgo(past.Date));
     ShowGame(m_Game, FirstGame(past.GameIDs, false));
+    m_PendingRound = past.PendingRoundID;
+    m_Collect->object().SetActive(past.Waits());
+    m_Paid->SetActive(past.Prize > 0 && past.IsGet);
+    m_Collect->SetInteractable(true);
+}
+
+void TournamentResult::Collect()
+{
+    m_Collect->SetInteractable(false);
+    TournamentManager::Instance().Forget(m_PendingRound);
+    PendingRoundPopup::Collect(m_PendingRound).OnEnd(*this, [this](Request::Result) {
+        m_Collect->SetInteractable(true);
+        CallTournamentHistory();
+    });
 }
 
 Request& CallTournamentHistory()

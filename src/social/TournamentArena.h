@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/ClubCallEvents.h"
+#include "core/events/LowBalance.h"
 #include "gameserver/LineEvents.h"
 #include "backend/Request.h"
 #include "gameserver/TournamentData.h"
@@ -57,6 +58,8 @@ private:
     void OnHistory(const events::SocialTournamentHistoryEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);
     void OnDisconnect(const events::ServerDisconnectEvent& event);
+    void OnLowBalance(const events::UILowBalanceSpinEvent&) { FreeJoin(); }
+    void FreeJoin();
 };
 
 // Rows of it
@@ -85,11 +88,19 @@ private:
     int m_GameID = 0;
 };
 
-struct TournamentResult final : Component {
+class TournamentResult final : public Component {
+public:
     static void Register(ComponentTypes& types);
     void Show(const TournamentHistory& past);
-    Ref<Text> m_Name, m_Place, m_Prize;
+    void Collect();
+
+    Ref<Text> m_Name, m_When, m_Place, m_Prize;
     Ref<Image> m_Game;
+    Ref<Button> m_Collect; // while the prize waits
+    Ref<Object> m_Paid;    // afterwards
+
+private:
+    std::string m_PendingRound;
 };
 
 Request& CallTournamentHistory(); // those that the player took part in. SocialTournamentHistoryEvent

@@ -1,8 +1,10 @@
 #include "social/TournamentManager.h"
 #include "account/PendingRoundPopup.h"
 #include "backend/SocialImpl.h"
+#include "core/Localization.h"
 #include "core/SocialEngine.h"
 #include "core/Storage.h"
+#include "core/Utils.h"
 #include "engine/Clock.h"
 #include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
@@ -57,18 +59,19 @@ void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
     m_Current = data;
     m_GameID = OpenGame::Game() ? OpenGame::Game()->GameID() : 0;
     m_Moment = now + (data->IsRunning ? double(data->Duration) : double(data->StartSeconds));
-    if (data->IsGolden) {
-        GoldTournamentStart = data->IsRunning ? now : m_Moment;
-        GoldTournamentEnd = data->IsRunning ? m_Moment : m_Moment + data->Duration;
-    }
+    if (data->IsGolden) RememberGoldTournament(data->IsRunning ? now : m_Moment, data->IsRunning ? m_Moment : m_Moment + data->Duration);
     onChange.Tell(*this);
 }
 
 template<class E> void TournamentManager::OnTournament(const E& event)
 {
+    if (!event.eligible) { // perhaps not any more
+        if (m_Current && m_Current->ID == event.tournamentData->ID) Drop();
+        return;
+    }
     m_Staked = event.currentTreshold;
     m_Threshold = event.threshold;
-    Take(event.eligible ? event.tournamentData : nullptr);
+    Take(event.tournamentData);
 }
 
 void TournamentManager::OnUpdate(const ServerTournamentUpdateEvent& event)
@@ -95,24 +98,50 @@ void TournamentManager::OnStaked(const ServerTournamentChargeEvent& event)
 void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 {
     const auto& players = event.tournamentData->Players;
-    auto me = std::ranges::find_if(players, &TournamentData::Player::IsMe);
-    if (me != players.end() && me->Prize > 0 && event.pending_round_id > 0)
-        m_Won = {double(me->Prize), std::to_string(event.pending_round_id)};
+    auto told = std::ranges::find_if(players, &TournamentData::Player::IsMe);
+    const TournamentData::Player* me = told == players.end() ? Me() : &*told;
+    if (me && me->Rank > 0)
+        m_Ended = TournamentHistory{.Name = event.tournamentName,
+            .PendingRoundID = std::to_string(event.pending_round_id),
+            .Rank = me->Rank,
+            .GameIDs = {},
+            .Prize = event.pending_round_id > 0 ? double(me->Prize) : 0};
+    Drop();
+}
+
+void TournamentManager::Drop()
+{
     m_Current.reset();
     onChange.Tell(*this);
 }
 
-// Prizes are told between rounds; who has left the machine by then finds his in the lobby.
+void TournamentManager::Forget(const std::string& pendingRound)
+{
+    if (m_Ended && m_Ended->PendingRoundID == pendingRound) m_Ended.reset();
+}
+
+// The end is told between two rounds. Players who have left the machine by then find their prize in the lobby.
 void TournamentManager::Update()
 {
     const IGame* game = OpenGame::Game();
     Remind();
-    if (!game && std::exchange(m_Current, nullptr)) onChange.Tell(*this); // he has left the machine
-    if (!m_Won) return;
-    if (game && game->Status().phase != Phase::Idle) return;
-    Won won = *std::exchange(m_Won, std::nullopt);
-    auto* popup = game ? PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_tournament_prize", .act = Act::News}) : nullptr;
-    if (popup) popup->InitPendingRoundPopup(game->GameID(), won.prize, won.pendingRound);
+    if (!game) {
+        if (m_Current) Drop();
+        m_Ended.reset();
+    } else if (m_Ended && game->Status().phase == Phase::Idle && !PopupManager::Instance().HasPopup())
+        TellEnd(*std::exchange(m_Ended, std::nullopt), game->GameID());
+}
+
+void TournamentManager::TellEnd(const TournamentHistory& ended, int gameID)
+{
+    auto& popups = PopupManager::Instance();
+    const std::string place = Utils::FormatAddOrdinal(ended.Rank);
+    if (ended.Waits()) {
+        if (auto* popup = popups.Open<PendingRoundPopup>({.popup = "popup_tournament_prize", .act = Act::News}))
+            popup->InitPendingRoundPopup(
+                gameID, ended.Prize, ended.PendingRoundID, Localize("tournament_prize_place", {ended.Name, place}));
+    } else if (auto* popup = popups.Open<TextPopup>({.popup = "popup_tournament_over", .act = Act::News}))
+        popup->SetupBox(place, Localize("tournament_over_text", {ended.Name}), Localize("continue"));
 }
 
 void TournamentManager::OnArena(const UILoadTournamentArena& event)

@@ -8,7 +8,6 @@
 #include "lobby/LobbyEvents.h"
 #include "social/TournamentReminders.h"
 #include <optional>
-#include <utility>
 
 // The tournament at the machine in play, as its server tells it, and the door to all of them.
 class TournamentManager final : public Manager<TournamentManager> {
@@ -27,6 +26,8 @@ public:
     bool IsMarked(const TournamentReminder& reminder) const;
     const TournamentReminder* NextReminder() const; // none: nothing is marked
 
+    void Forget(const std::string& pendingRound); // its prize was collected elsewhere
+
     void Awake() override;
     void Update() override;
     void OnDestroy() override { SaveTournamentReminders(m_Reminders); }
@@ -44,15 +45,13 @@ private:
     void OnLogin(const events::SocialLoginEvent&);
     void OnLogout(const events::ServerLogoutEvent&) { m_Reminders.clear(); }
     void Remind();
+    void TellEnd(const TournamentHistory& ended, int gameID);
     void Take(const std::shared_ptr<const TournamentData>& data);
+    void Drop(); // there is none for the player any more
 
-    struct Won {
-        double prize;
-        std::string pendingRound;
-    };
     std::vector<TournamentReminder> m_Reminders;
     std::shared_ptr<const TournamentData> m_Current;
-    std::optional<Won> m_Won;      // shown once the round is over
-    int m_GameID = 0, m_Level = 0; // the machine that told of it
+    std::optional<TournamentHistory> m_Ended; // told once the round is over
+    int m_GameID = 0, m_Level = 0;            // the machine that told of it
     double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
 };

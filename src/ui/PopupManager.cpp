@@ -85,8 +85,10 @@ BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& requ
     if (request.act) popup->m_Act = *request.act;
     Stage::Instance().Want(*popup, popup->m_Act);
     // Other popups need not wait for a host who only speaks.
-    auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView; };
-    m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, speaks), popup);
+    auto waits = [&](const Ref<BasicPopup>& other) {
+        return other && popup->m_BlocksView && (!other->m_BlocksView || other == m_GivesWay);
+    };
+    m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, waits), popup);
     // The others wait for the next frame, as somebody may come before them.
     if (popup->m_Act <= Act::Prize && Next() == popup) show(popup);
     return popup;
@@ -180,6 +182,8 @@ void PopupManager::RemovePopup(BasicPopup& popup)
     m_PopupQueue.erase(place);
     popup.object().Destroy();
 }
+
+void PopupManager::GiveWay() { m_GivesWay = HasPopup() ? m_PopupQueue.front() : Ref<BasicPopup>(); }
 
 void PopupManager::closeAll()
 {

@@ -39,6 +39,7 @@ public:
 
     void RemovePopup(BasicPopup& popup); // closes it if it is shown; one that waits is dropped
     void closeAll();
+    void GiveWay();                             // the popup that is shown can't go on for now: what opens next comes in front of it
     bool HasPopup() const;                      // one is shown
     bool HasPopup(std::string_view name) const; // this one is shown or waits
 
@@ -59,6 +60,7 @@ private:
     void OnBackButton(const events::UIClickBackButtonEvent& event);
 
     std::vector<Ref<BasicPopup>> m_PopupQueue;
+    Ref<BasicPopup> m_GivesWay;
     bool m_Blocks = false;
     Tween m_Dark;
 };

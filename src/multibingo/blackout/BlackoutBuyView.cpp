@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Object.h"
+#include "ui/TimeAgo.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
@@ -12,14 +13,6 @@ namespace {
 
 constexpr std::size_t MostRounds = 5;
 constexpr float Patience = 12; // seconds
-
-std::string Age(double seconds)
-{
-    constexpr double Minute = 60, Hour = 3600, Day = 86400;
-    if (seconds > Day) return Localize("x_days_ago", {int(seconds / Day)});
-    if (seconds > Hour) return Localize("x_hours_ago", {int(seconds / Hour)});
-    return Localize("x_minutes_ago", {std::max(1, int(seconds / Minute))});
-}
 
 }
 
@@ -89,11 +82,7 @@ void MessageUI::Show()
     m_CollectedObj->SetActive(won && m_Round.Collected);
 }
 
-void MessageUI::UpdateShowTime()
-{
-    double now = Storage::Instance().ServerDateTime();
-    m_Timer->SetText(Age(now - ReadDate(m_Round.CreateAt).value_or(now)));
-}
+void MessageUI::UpdateShowTime() { m_Timer->SetText(TimeAgo(ReadDate(m_Round.CreateAt).value_or(Storage::Instance().ServerDateTime()))); }
 
 void MessageUI::Collect()
 {
