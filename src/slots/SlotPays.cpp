@@ -7,7 +7,7 @@
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
 #include <algorithm>
-#include <cstdio>
+#include <cmath>
 #include <set>
 
 namespace {
@@ -18,18 +18,10 @@ Sprite SymbolOf(const SlotMachine& machine, int icon)
     return Sprite(machine.m_Theme + "/symbols/" + machine.Rules().icons[std::size_t(icon)]);
 }
 
-// Where a bet pays for all lines or ways, prizes are told in what the whole round costs.
-bool ByRound(const slots::Machine& rules) { return rules.betRate > 1; }
-
-std::string Times(double value)
+// Prizes are told in coins, at the bet that is played.
+std::string Coins(const SlotMachine& machine, double lineBets)
 {
-    char text[32];
-    std::snprintf(text, sizeof text, "%.*f", value < 10 ? 2 : value < 100 ? 1 : 0, value);
-    std::string shown = text;
-    if (shown.find('.') == std::string::npos) return shown;
-    shown.erase(shown.find_last_not_of('0') + 1);
-    if (shown.back() == '.') shown.pop_back();
-    return shown;
+    return Utils::FormatLongNumber(std::floor(lineBets * machine.CurrentBet()));
 }
 
 void Write(Object& cell, const char* name, const std::string& text)
@@ -55,22 +47,20 @@ void SlotPays::Start()
     const auto* machine = OpenSlot();
     if (!machine) return;
     const slots::Machine& rules = machine->Rules();
-    if (m_Words && rules.leftToRight) m_Words->SetKey(ByRound(rules) ? "slots_help_round" : "slots_help_left");
-    auto times = [&](int prize) {
-        return "x" + (ByRound(rules) ? Times(double(prize) / rules.betRate / rules.pricedLines) : std::to_string(prize));
-    };
+    if (m_Words && rules.leftToRight) m_Words->SetKey("slots_help_left");
+    auto coins = [&](int prize) { return Coins(*machine, double(prize) / rules.betRate); };
     std::set<std::pair<int, std::vector<int>>> shown; // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
         if (pay.length) continue;
         std::vector<int> icons = pay.icons;
         std::ranges::sort(icons, std::greater());
-        if (shown.insert({pay.prize, icons}).second) Add(pay.icons, times(pay.prize));
+        if (shown.insert({pay.prize, icons}).second) Add(pay.icons, coins(pay.prize));
     }
     for (int icon = int(rules.icons.size()) - 1; icon >= 0; --icon) {
         std::string prizes;
         for (const slots::Pay& pay : rules.pays) {
             if (!pay.length || pay.icon != icon) continue;
-            std::string what = pay.prize ? times(pay.prize) : std::string(Localize("slots_opens_game"));
+            std::string what = pay.prize ? coins(pay.prize) : std::string(Localize("slots_opens_game"));
             prizes += (prizes.empty() ? "" : "<br>") + std::to_string(pay.length) + ":  " + what;
         }
         if (!prizes.empty()) Add({icon}, prizes);
@@ -135,16 +125,14 @@ void SlotLines::Awake()
 
 namespace {
 
-std::string Brings(const slots::Machine& rules, const slots::BonusGame& bonus)
+std::string Brings(const SlotMachine& machine, const slots::BonusGame& bonus)
 {
     if (bonus.spins) {
         auto [least, most] = std::ranges::minmax(bonus.stages[0], {}, &slots::BonusGame::Choice::value);
         return most.value > 1 ? Localize("slots_spins_between", {std::to_string(least.value), std::to_string(most.value)}) : std::string();
     }
     auto [least, most] = bonus.Points();
-    double unit = bonus.factor / (ByRound(rules) ? rules.pricedLines : 1);
-    return Localize(
-        ByRound(rules) ? "slots_round_between" : "slots_pays_between", {Times(double(least) * unit), Times(double(most) * unit)});
+    return Localize("slots_pays_between", {Coins(machine, double(least) * bonus.factor), Coins(machine, double(most) * bonus.factor)});
 }
 
 }
@@ -162,7 +150,7 @@ void SlotGames::Awake()
         for (const auto& part : rules.parts)
             if (!icon) icon = part->Opener();
         if (!icon && rules.freeSpins) icon = rules.freeSpins->icon;
-        Add(bonus.name, SymbolOf(*machine, icon), Brings(rules, bonus));
+        Add(bonus.name, SymbolOf(*machine, icon), Brings(*machine, bonus));
     }
     if (rules.freeSpins) {
         std::string spins;
