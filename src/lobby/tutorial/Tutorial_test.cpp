@@ -187,11 +187,11 @@ TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
     Storage::Instance().Experience = 50;
     Tell<TutorialFreeSpinAwardDataEvent>({{"tutorial_free_spin_award", List{row(100, 300, 10), row(0, 100, 5)}}});
     at(50);
-    EXPECT_EQ(app.TextOf("Times"), "Free spins: 5");
+    EXPECT_EQ(app.TextOf("Times"), "Next free spins: 5");
     EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.5f, 0.01f);
     at(120);
     app.Step(2);
-    EXPECT_EQ(app.TextOf("Times"), "Free spins: 10");
+    EXPECT_EQ(app.TextOf("Times"), "Next free spins: 10");
     EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.1f, 0.01f);
     EXPECT_EQ(bar->m_CanvasGroup->Alpha(), 1);
     at(300);
