@@ -1,5 +1,6 @@
 #include "app/RegisterFeatures.h"
 #include "core/Localization.h"
+#include "core/Storage.h"
 #include "engine/BundlePacker.h"
 #include "engine/Button.h"
 #include "engine/Drawing.h"
@@ -93,6 +94,7 @@ TEST(Data, EveryBannerOfTheBackendLeadsSomewhere)
 {
     TestApp app;
     RegisterFeatures(app.types);
+    Storage::Instance().m_UserDataDictionary = Table{{"questioner", List{1}}};
     PopupVO banner;
     for (int i = 0; i <= int(eOnClickBehaviour::open_instagram); ++i) {
         banner.ClickBehaviour = eOnClickBehaviour(i);

@@ -241,6 +241,8 @@ void OpenClubGame(int gameID)
     const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
     if (!tile || tile->IsComingSoon()) return;
     if (tile->IsLocked) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
+    if (tile->IsForLoyal())
+        return ShowTip(Localize("loyalty_lock_info", {Utils::UpperCase(LoyaltyVO::GetLoyaltyName(tile->LoyaltyLevel))}));
     QA::Log("lobby button name: " + tile->ReferenceID);
     SocialEngine::Instance().LoadGameView(tile->ReferenceID, tile->id);
 }

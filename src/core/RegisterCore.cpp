@@ -6,7 +6,9 @@
 #include "core/LocalizedText.h"
 #include "core/ObjectPool.h"
 #include "core/SettingsManager.h"
+#include "core/Storage.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Particles.h"
 
 void RegisterCore(ComponentTypes& types)
 {
@@ -16,6 +18,7 @@ void RegisterCore(ComponentTypes& types)
     types.Add<SettingsManager>("SettingsManager");
     types.Add<DeviceLog>("DeviceLog");
     types.Register<ObjectPool, DebugLabel>();
+    Service<ParticleSwitch>().isOn = [] { return Storage::Instance().VisualEffects != 0; };
 }
 
 void RegisterTexts(ComponentTypes& types) { types.Register<LocalizedText, LanguageButtons, LocalizeImage>(); }

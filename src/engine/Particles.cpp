@@ -43,6 +43,8 @@ void Particles::Burst() { Throw(m_Count); }
 void Particles::Throw(int count)
 {
     if (count < 1) return;
+    m_Goes = true;
+    if (!Service<ParticleSwitch>().isOn()) return;
     Random& random = app().random;
     auto any = [&](Vec2 range) { return random.Between(range.x, range.y); };
     for (; count > 0 && m_Thrown.size() < most; --count) {
@@ -72,11 +74,14 @@ void Particles::Update()
         Throw(int(m_Due));
         m_Due -= std::floor(m_Due);
     }
-    if (m_Thrown.empty()) return;
-    for (Particle& each : m_Thrown) each.age += seconds;
-    std::erase_if(m_Thrown, [](const Particle& each) { return each.age >= each.life; });
-    if (steps || m_Thrown.empty()) Changed();
-    if (m_Thrown.empty() && (m_Rate <= 0 || !m_Streaming)) onEnd.Tell(*this);
+    if (!m_Thrown.empty()) {
+        for (Particle& each : m_Thrown) each.age += seconds;
+        std::erase_if(m_Thrown, [](const Particle& each) { return each.age >= each.life; });
+        if (steps || m_Thrown.empty()) Changed();
+    }
+    if (!m_Thrown.empty() || !m_Goes || (m_Rate > 0 && m_Streaming)) return;
+    m_Goes = false;
+    onEnd.Tell(*this);
 }
 
 void Particles::Build(Mesh& mesh) const

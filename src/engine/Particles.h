@@ -2,7 +2,13 @@
 #include "engine/Curve.h"
 #include "engine/Graphic.h"
 #include "engine/Signal.h"
+#include <functional>
 #include <vector>
+
+// Whether particles are thrown at all. The game sets it, as the player may switch them off.
+struct ParticleSwitch {
+    std::function<bool()> isOn = [] { return true; };
+};
 
 // Sparks, confetti, coins: a handful of pictures thrown from the object's place. Pairs are the least and the most; each
 // particle draws its own. <Particles sprite="ui/spark" count="30" speed="300 700" gravity="900" colors="#FFC93C, #FFF6E5"/>
@@ -50,4 +56,5 @@ private:
     std::vector<Particle> m_Thrown;
     float m_Due = 0; // part of the next one that the rate brings
     bool m_Streaming = true;
+    bool m_Goes = false; // some were thrown, and onEnd hasn't been told
 };

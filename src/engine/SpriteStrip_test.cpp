@@ -75,4 +75,10 @@ TEST_F(FlipBookTest, ParticlesFlyForTheirLife)
     particles.m_Count = 1'000'000;
     particles.Burst();
     EXPECT_EQ(particles.Count(), 1000);
+
+    Service<ParticleSwitch>().isOn = [] { return false; };
+    Object& none = Show("<Particles sprite='coin' onEnd='Diary.Tell(end)'/>");
+    app.Step(0.1f);
+    EXPECT_EQ(none.Get<Particles>()->Count(), 0);
+    EXPECT_EQ(Told(none), "end ") << "somebody may wait for it";
 }

@@ -54,8 +54,8 @@ void LobbyButtonUI::PutOverlays(bool isLong)
         Object* put = Put(overlay.asset ? overlay.asset : m_Tile->Overlay, overlay.place);
         if (put && overlay.then) overlay.then(*this, *put);
     }
-    LetIn(true);
     if (auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include)) room->Init("Multi" + std::to_string(m_Tile->id));
+    LetIn();
     ShowFreeGames();
 }
 
@@ -80,9 +80,10 @@ void LobbyButtonUI::OnClick()
         events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
 }
 
-void LobbyButtonUI::LetIn(bool open)
+void LobbyButtonUI::LetIn()
 {
-    if (m_Play) m_Play->SetInteractable(open && !IsComingSoon() && !m_Tile->IsLocked);
+    auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include);
+    if (m_Play) m_Play->SetInteractable(m_Tile->IsOpen() && (!room || room->GetState() == MultiplayerButton::State::Open));
 }
 
 void LobbyButtonUI::ShowFreeGames()

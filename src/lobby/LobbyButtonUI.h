@@ -19,7 +19,7 @@ public:
     LobbyButtonVO& Tile() const { return *m_Tile; }
     const std::shared_ptr<LobbyButtonVO>& Shared() const { return m_Tile; }
 
-    void LetIn(bool open);          // rooms open and close
+    void LetIn();                   // or not: rooms open and close, and some are for loyal players first
     void ShowFreeGames();           // a badge, if the player has some for this game
     void ShowJackpot(double coins); // 0 hides it
     void ShowClubEvent();

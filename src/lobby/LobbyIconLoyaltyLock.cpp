@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
+#include "lobby/LobbyButtonUI.h"
 #include "lobby/TileLabels.h"
 #include "lobby/UpdateRibben.h"
 
@@ -33,8 +34,7 @@ bool LobbyIconLoyaltyLock::SetLock(const std::string& refID, int level, int loya
     m_UnlockLevel = level;
     m_UnlockLoyaltyLevel = loyaltyLevel;
     m_EndTime = endTime;
-    m_Loyalty = Storage::Instance().LoyaltyLevel;
-    return Storage::Instance().Level < m_UnlockLevel || (m_Loyalty < m_UnlockLoyaltyLevel && TimeLeft() > 0);
+    return Storage::Instance().Level < m_UnlockLevel || IsForLoyal();
 }
 
 double LobbyIconLoyaltyLock::TimeLeft() const { return m_EndTime - Storage::Instance().ServerTime; }
@@ -56,8 +56,7 @@ void LobbyIconLoyaltyLock::Start()
 
 void LobbyIconLoyaltyLock::Show()
 {
-    bool period = TimeLeft() > 0, loyalty = period && m_Loyalty < m_UnlockLoyaltyLevel,
-         level = !loyalty && Storage::Instance().Level < m_UnlockLevel;
+    bool period = TimeLeft() > 0, loyalty = IsForLoyal(), level = !loyalty && Storage::Instance().Level < m_UnlockLevel;
     if (m_LoyaltyLock) m_LoyaltyLock->SetActive(loyalty);
     if (m_Unlocked) m_Unlocked->SetActive(period && !loyalty);
     if (m_LevelLock) {
@@ -65,15 +64,10 @@ void LobbyIconLoyaltyLock::Show()
         if (auto* label = m_LevelLock->GetBelow<UnlockLevelTextLocalization>(Inactive::Include); label && level)
             label->SetLevel(m_UnlockLevel);
     }
+    if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn();
     if (!m_CountDown || !period || m_CountDown->Running()) return;
     m_CountDown->m_Format = TimeLeft() < 86400 ? Countdown::Format::Clock : Countdown::Format::Words;
     m_CountDown->Run(m_EndTime);
-}
-
-void LobbyIconLoyaltyLock::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event)
-{
-    m_Loyalty = event["level_after"].Int();
-    Show();
 }
 
 bool LobbyIconLoyaltyLock::ShowUpdate() const

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/LevelEvents.h"
+#include "core/Storage.h"
 #include "engine/Graphic.h"
 #include "ui/Countdown.h"
 #include <string>
@@ -22,14 +23,15 @@ public:
     Ref<Object> m_InfoLeft, m_InfoRight; // the explanation, on the side where there is room for it
 
 private:
-    void OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event);
+    void OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent&) { Show(); }
+    bool IsForLoyal() const { return TimeLeft() > 0 && Storage::Instance().LoyaltyLevel < m_UnlockLoyaltyLevel; }
     bool HasRoomRight() const; // for the explanation beside the tile
     bool ShowUpdate() const;   // false: this version of the program has the game
     void Show();
     double TimeLeft() const;
 
     std::string m_RefID;
-    int m_UnlockLevel = -1, m_UnlockLoyaltyLevel = 0, m_Loyalty = 0;
+    int m_UnlockLevel = -1, m_UnlockLoyaltyLevel = 0;
     double m_EndTime = 0;
     Tween m_Info;
 };

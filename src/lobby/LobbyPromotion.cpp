@@ -27,7 +27,7 @@ void OpenMachine(const PopupVO& popup)
     const LobbyButtonVO* game = Game(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
     if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
-    if (game->NeedsLevel(Storage::Instance().Level)) return void(ShowMessage("game_locked"));
+    if (game->NeedsLevel(Storage::Instance().Level) || game->IsForLoyal()) return void(ShowMessage("game_locked"));
     Events::Instance().Raise(
         events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
 }
@@ -46,6 +46,7 @@ void LobbyDynamicImagePopup::Register(ComponentTypes& types)
 bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem)
 {
     m_Popup = std::move(popup);
+    m_Clean = cleanItem;
     if (!ClickBehaviours::Instance().CanRun(*m_Popup)) return false;
     const LobbyButtonVO* game = nullptr;
     if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
@@ -54,11 +55,18 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
     }
     m_Picture->onExpired.Add(*this, [this, cleanItem] { cleanItem(object()); });
     m_Picture->onEnd.Add(*this, [this, cleanItem] { cleanItem(object()); });
+    Events::Instance().AddListener(*this, &LobbyDynamicImagePopup::OnSurvey);
     if (!m_Picture->Show(*m_Popup)) return false;
     if (Object* lock = game && game->LoyaltyLevel > 0 ? m_LoyaltyLock.Create(&object()) : nullptr)
         if (auto* icon = lock->GetBelow<LobbyIconLoyaltyLock>(Inactive::Include))
             icon->SetLock(game->ReferenceID, -1, game->LoyaltyLevel, game->EndTime);
     return true;
+}
+
+// What it advertised may have been answered.
+void LobbyDynamicImagePopup::OnSurvey(const events::SocialUserSurveyUpdateEvent&)
+{
+    if (!ClickBehaviours::Instance().CanRun(*m_Popup)) m_Clean(object());
 }
 
 void LobbyDynamicImagePopup::OnClick()

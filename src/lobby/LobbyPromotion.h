@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/PagingScroll.h"
+#include "models/LobbyEvents.h"
 #include "models/PopupVO.h"
 #include "ui/ServerPicture.h"
 #include <functional>
@@ -20,7 +21,9 @@ public:
     TemplateRef m_LoyaltyLock; // lies over the banner of a game that is only open for loyal players yet
 
 private:
+    void OnSurvey(const events::SocialUserSurveyUpdateEvent&);
     std::shared_ptr<const PopupVO> m_Popup;
+    CleanItem m_Clean;
 };
 
 // The banners of the lobby, which change by themselves. New players see a special picture, and without banners there is a placeholder.

@@ -73,6 +73,6 @@ void MultiplayerButton::Tick()
     if (m_CloseMask) m_CloseMask->SetActive(!open);
     if (m_Open) m_Open->SetActive(open);
     if (m_Free && !open) m_Free->SetActive(false);
-    if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn(open);
+    if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn();
     if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(Of(start - now)));
 }

@@ -65,7 +65,7 @@ constexpr TileOverlay Short[] = {
 
 constexpr TileOverlay Long[] = {
     {"OVERLAY_MULTIPLAYERBINGO", IsOpenRoom},
-    {nullptr, HasOverlay},
+    {nullptr, HasOverlay, SetNamed},
     {"LOCK", IsLocked, SetLevel, Cell::Place::OnArt},
 };
 

@@ -165,6 +165,12 @@ void LobbyModel::OpenForAWhile(LobbyButtonVO& tile)
     tile.OpenedAt() = DateText(tile.OpenTime);
 }
 
+bool LobbyButtonVO::IsForLoyal() const
+{
+    const Storage& storage = Storage::Instance();
+    return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
+}
+
 // Happy hours and jackpots
 
 double LobbyModel::HappyHourStartTime() const { return HappyHourDate("happy_hours_start"); }

@@ -18,8 +18,10 @@ struct LobbyButtonVO {
     EMachineType MachineType{};
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
-    std::string Overlay; // "OVERLAY_VIP"; empty for none
+    std::string Overlay;                                                                   // "OVERLAY_VIP"; empty for none
     bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // a higher one than this
+    bool IsForLoyal() const; // players of a higher loyalty level have it already
+    bool IsOpen() const { return !IsLocked && !IsComingSoon() && !IsForLoyal(); }
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // that the player needs; -1: none
     int LoyaltyLevel = 0; // likewise, until EndTime on the server's clock

@@ -37,8 +37,7 @@ const LobbyButtonVO* Game(int id)
 
 const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
 {
-    auto found =
-        std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || (!Game(id)->IsLocked && !Game(id)->IsComingSoon())); });
+    auto found = std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || Game(id)->IsOpen()); });
     return found == ids.end() ? nullptr : Game(*found);
 }
 

@@ -2,6 +2,7 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "engine/Links.h"
+#include "models/Survey.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -13,16 +14,18 @@ const LoginValue<std::string> DownLoadInstagram_URL{"instagram_url", ""};
 
 using enum eOnClickBehaviour;
 
-// Behaviours that open a popup, and its name.
+bool HasSurvey() { return UserSurvey.Get().Size() > 0; }
+
+// Behaviours that open a popup.
 struct Opened {
     eOnClickBehaviour behaviour;
     const char* popup;
-    const char* name;
+    bool (*hasContent)() = nullptr; // false: it would be empty
 };
 constexpr Opened Popups[] = {
-    {open_loyalty, "popup_loyalty_main", "popup_loyalty_main"},
-    {open_questionnaire, "popup_questionnaire", "popup_questionnaire"},
-    {open_gift, "popup_friend_gift", "popup_friend_gift"},
+    {open_loyalty, "popup_loyalty_main"},
+    {open_questionnaire, "popup_questionnaire", HasSurvey},
+    {open_gift, "popup_friend_gift"},
 };
 // Behaviours that open records with the banner's feature id.
 struct Featured {
@@ -46,7 +49,8 @@ const Featured* FindRecords(eOnClickBehaviour behaviour)
 const Opened* FindPopup(eOnClickBehaviour behaviour)
 {
     auto found = std::ranges::find(Popups, behaviour, &Opened::behaviour);
-    return found != std::end(Popups) && PopupManager::Instance().Knows(found->popup) ? found : nullptr;
+    if (found == std::end(Popups) || (found->hasContent && !found->hasContent())) return nullptr;
+    return PopupManager::Instance().Knows(found->popup) ? found : nullptr;
 }
 
 void OpenAddress(const PopupVO& from)
@@ -76,6 +80,5 @@ void ClickBehaviours::Run(const PopupVO& popup) const
     if (records && popup.Featured() == 0) return QA::LogError("popupvo: " + popup.Name + ", have not featured trigger or game_id");
     if (auto action = m_Actions.find(popup.ClickBehaviour); action != m_Actions.end()) return action->second(popup);
     if (records) Offers::Instance().ShowFeatured(records->type, popup.Featured());
-    if (const Opened* opened = FindPopup(popup.ClickBehaviour))
-        PopupManager::Instance().Open({.popup = opened->popup, .name = opened->name, .force = true});
+    if (const Opened* opened = FindPopup(popup.ClickBehaviour)) PopupManager::Instance().Open({.popup = opened->popup, .force = true});
 }

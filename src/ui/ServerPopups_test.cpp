@@ -134,14 +134,16 @@ TEST_F(ServerPopupsTest, OnlyWhatIsThereIsOffered)
     auto& behaviours = ClickBehaviours::Instance();
     EXPECT_EQ(popup("Open_Url").ClickBehaviour, eOnClickBehaviour::none) << "names count as they are written";
     EXPECT_FALSE(behaviours.CanRun(popup("open_three_po")));
+    EXPECT_FALSE(behaviours.CanRun(popup("open_questionnaire"))) << "nothing is asked";
     std::vector<std::string> offers;
     backend.SignIn(
-        R"("external_contents": {"list": [{"type": "popup", "id": "a", "name": "a", "feature_id": 7, "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/a.png"}}]},
+        R"("questioner": [{}], "external_contents": {"list": [{"type": "popup", "id": "a", "name": "a", "feature_id": 7, "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/a.png"}}]},
         {"type": "popup", "id": "b", "name": "b", "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/b.png"}}]}]})");
     Offers::Instance().Set(Offers::Type::popup, [&](const Offers::Record& record) {
         offers.push_back(record->ID);
         return true;
     });
+    EXPECT_TRUE(behaviours.CanRun(popup("open_questionnaire")));
     behaviours.Run(popup("open_popup", "7"));
     EXPECT_THAT(offers, ElementsAre("a"));
     int opened = 0;

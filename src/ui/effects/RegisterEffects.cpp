@@ -51,7 +51,6 @@ void RegisterAmounts(ComponentTypes& types)
 void RegisterScreenEffects(ComponentTypes& types)
 {
     types.Register<ScreenEffect, DestroyTime>();
-    types.Add<ParticleEnableCheck>("ParticleEnableCheck");
     types.Register<ShowsEffect>();
     types.Add<OnlyNewest>("OnlyNewest");
     types.Register<OnStartEventCaller>();

@@ -1,6 +1,5 @@
 #include "ui/effects/ScreenEffect.h"
 #include "core/EffectManager.h"
-#include "core/Storage.h"
 #include "core/VOSource.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
@@ -9,7 +8,6 @@
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
-#include "engine/Particles.h"
 
 static constexpr float LeavesIn = 0.15f; // seconds, after a tap
 
@@ -47,12 +45,6 @@ void DestroyTime::Register(ComponentTypes& types) { types.Add<DestroyTime>("Dest
 void DestroyTime::Update()
 {
     if ((time -= app().clock.Delta()) <= 0) object().Destroy();
-}
-
-void ParticleEnableCheck::Start()
-{
-    if (Storage::Instance().VisualEffects != 0) return;
-    for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
 }
 
 void ShowsEffect::Register(ComponentTypes& types) { types.Add<ShowsEffect>("ShowsEffect").Field("effect", &ShowsEffect::m_Effect); }

@@ -28,12 +28,6 @@ public:
     void Update() override;
 };
 
-// Stops the particles on its object when the player has switched visual effects off.
-class ParticleEnableCheck final : public Component {
-public:
-    void Start() override;
-};
-
 // Runs an operation when its object starts: onStart="Chest.Open"
 class OnStartEventCaller final : public Component {
 public:
