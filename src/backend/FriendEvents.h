@@ -6,12 +6,13 @@
 namespace events {
 
 struct SocialCheckUserGiftsEvent : GameEvent {
-    SocialCheckUserGiftsEvent(int coinsGotten, int friendAmountWhoSentGifts)
-        : CoinsGotten(coinsGotten), FriendAmountWhoSentGifts(friendAmountWhoSentGifts)
+    SocialCheckUserGiftsEvent(int coinsGotten, int friendAmountWhoSentGifts, std::string senderName = {})
+        : CoinsGotten(coinsGotten), FriendAmountWhoSentGifts(friendAmountWhoSentGifts), SenderName(std::move(senderName))
     {}
 
     int CoinsGotten = 0;              // coins received from gifts
     int FriendAmountWhoSentGifts = 0; // number of friends who sent gifts
+    std::string SenderName;           // of the first, if the backend knows it
 };
 struct SocialFriendInviteStartedEvent : TableEvent {
     using TableEvent::TableEvent;

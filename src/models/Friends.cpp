@@ -201,13 +201,15 @@ void CallCheckIfUserGotGifts()
     if (!SocialAccount()) return;
     SocialImpl::Instance().Query("list_requests", SocialImpl::DefaultPost({{"all", true}})).Ok([](Reply& reply) {
         std::set<std::string> senders;
+        std::string name;
         int coins = 0;
         const Value& items = reply.data["items"];
         for (std::size_t i = 0; i < items.Size(); ++i) {
             if (std::string id = items[i]["from"]["id"].Text(); !id.empty()) senders.insert(id);
+            if (name.empty()) name = items[i]["from"]["name"].Text();
             coins += items[i]["item"]["coins"].Int();
         }
-        if (coins >= 1) Events::Instance().Raise(SocialCheckUserGiftsEvent(coins, int(senders.size())));
+        if (coins >= 1) Events::Instance().Raise(SocialCheckUserGiftsEvent(coins, int(senders.size()), name));
     });
 }
 

@@ -140,7 +140,7 @@ void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
     auto& popups = PopupManager::Instance();
     if (popups.HasPopup(Name)) return;
     if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name, .act = Act::News}))
-        popup->Show(event.FriendAmountWhoSentGifts, event.CoinsGotten);
+        popup->Show(event.FriendAmountWhoSentGifts, event.SenderName, event.CoinsGotten);
 }
 
 void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)

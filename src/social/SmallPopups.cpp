@@ -105,9 +105,11 @@ void ReceiveGiftsPopup::Register(ComponentTypes& types)
         .Call("Collect", &ReceiveGiftsPopup::Collect);
 }
 
-void ReceiveGiftsPopup::Show(int friends, int coins)
+void ReceiveGiftsPopup::Show(int friends, const std::string& name, int coins)
 {
-    m_Friends->SetText(Localize(friends == 1 ? "gift_from_friend" : "gifts_from_friends", {friends}));
+    m_Friends->SetText(friends > 1 ? Localize("gifts_from_friends", {friends})
+            : name.empty()         ? Localize("gift_from_friend")
+                                   : Localize("gift_from_name", {name}));
     m_Coins->SetText(Utils::FormatBalance(coins));
 }
 

@@ -53,7 +53,7 @@ public:
 class ReceiveGiftsPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Show(int friends, int coins);
+    void Show(int friends, const std::string& name, int coins); // the name of the first; may be empty
     void Collect();
 
     Ref<Text> m_Friends, m_Coins;
