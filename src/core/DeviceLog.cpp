@@ -5,14 +5,15 @@
 namespace {
 constexpr const char* File = "log.txt";
 constexpr std::size_t Longest = 5000, LongestLine = 500;
-constexpr double SaveEvery = 5; // seconds
+constexpr double SaveEvery = 60, SaveErrorsEvery = 5; // seconds; writing to a slow device takes a moment
 }
 
 void DeviceLog::Awake() { m_Lines = app().files.player.Read(File).value_or("") + m_Lines; }
 
-void DeviceLog::Hear(std::string_view line)
+void DeviceLog::Hear(std::string_view line, LogLevel level)
 {
     if (m_Saves) return; // the device is full, and says so
+    m_HasError = m_HasError || level == LogLevel::Error;
     m_Lines.append(line.substr(0, LongestLine)) += '\n';
     if (m_Lines.size() > 2 * Longest) m_Lines.erase(0, m_Lines.find('\n', m_Lines.size() - Longest) + 1);
     m_Changed = true;
@@ -20,9 +21,7 @@ void DeviceLog::Hear(std::string_view line)
 
 void DeviceLog::Update()
 {
-    if (!m_Changed || app().clock.Real() < m_NextSave) return;
-    m_NextSave = app().clock.Real() + SaveEvery;
-    Save();
+    if (m_Changed && app().clock.Real() > m_LastSave + (m_HasError ? SaveErrorsEvery : SaveEvery)) Save();
 }
 
 void DeviceLog::OnPause(bool paused, double)
@@ -35,5 +34,6 @@ void DeviceLog::Save()
     if (!m_Changed) return;
     m_Saves = true;
     app().files.player.Write(File, m_Lines, Folder::Access::Private);
-    m_Saves = m_Changed = false;
+    m_Saves = m_Changed = m_HasError = false;
+    m_LastSave = app().clock.Real();
 }

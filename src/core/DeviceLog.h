@@ -15,11 +15,12 @@ public:
     std::string GetExceptionLog() const { return m_Lines.empty() ? "no exception" : m_Lines; }
 
 private:
-    void Hear(std::string_view line);
+    void Hear(std::string_view line, LogLevel level);
     void Save();
 
     std::string m_Lines; // the last ones
-    bool m_Changed = false, m_Saves = false;
-    double m_NextSave = 0;
-    LogListener m_Listener{[this](std::string_view line, LogLevel) { Hear(line); }};
+    bool m_Changed = false, m_HasError = false; // since they were saved
+    bool m_Saves = false;
+    double m_LastSave = 0;
+    LogListener m_Listener{[this](std::string_view line, LogLevel level) { Hear(line, level); }};
 };
