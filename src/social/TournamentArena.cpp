@@ -156,8 +156,9 @@ void TournamentArena::ShowRace()
         m_Podium[i]->object().SetActive(i < best);
         if (i < best) m_Podium[i]->Show(players[i]);
     }
-    m_Ranks->Fill<TournamentRank>(std::vector(players.begin() + std::ptrdiff_t(best), players.end()),
-        [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
+    std::vector others(players.begin() + std::ptrdiff_t(best), players.end());
+    std::erase_if(others, &TournamentData::Player::IsMe); // he stands below
+    m_Ranks->Fill<TournamentRank>(others, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
     auto own = std::ranges::find_if(players, &TournamentData::Player::IsMe);
     m_Own->object().SetActive(!manager.CanJoin());
     if (own != players.end()) m_Own->Show(*own);
