@@ -8,7 +8,19 @@ constexpr std::size_t Longest = 5000, LongestLine = 500;
 constexpr double SaveEvery = 60, SaveErrorsEvery = 5; // seconds; writing to a slow device takes a moment
 }
 
-void DeviceLog::Awake() { m_Lines = app().files.player.Read(File).value_or("") + m_Lines; }
+void DeviceLog::Awake()
+{
+    m_Lines = app().files.player.Read(File).value_or("") + m_Lines;
+    Events::Instance().AddListener(*this, &DeviceLog::OnLogout);
+}
+
+// The next player's messages to the support tell nothing of this one.
+void DeviceLog::OnLogout(const events::ServerLogoutEvent&)
+{
+    m_Lines.clear();
+    m_Changed = true;
+    Save();
+}
 
 void DeviceLog::Hear(std::string_view line, LogLevel level)
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Manager.h"
+#include "core/events/Session.h"
 #include "engine/Log.h"
 #include <string>
 
@@ -15,6 +16,7 @@ public:
     std::string GetExceptionLog() const { return m_Lines.empty() ? "no exception" : m_Lines; }
 
 private:
+    void OnLogout(const events::ServerLogoutEvent&);
     void Hear(std::string_view line, LogLevel level);
     void Save();
 

@@ -63,6 +63,8 @@ TEST_F(QATest, TheDeviceKeepsTheLastLines)
     EXPECT_TRUE(kept.starts_with("line ")) << "whole lines";
     EXPECT_TRUE(kept.ends_with("line 999\n"));
     EXPECT_LT(kept.size(), 11000u);
+    Events::Instance().Raise(events::ServerLogoutEvent());
+    EXPECT_EQ(DeviceLog::Instance().GetExceptionLog(), "no exception") << "it is nobody else's";
 }
 
 TEST_F(QATest, ShowsTheNewestLineOnTheScreenAndKeepsItInAFile)
