@@ -51,8 +51,11 @@ void FreeSeries::OnRoundOver(double won, const Value& reply)
     if (Left()) return GoOn();
     m_Runs = false;
     auto end = [this] { m_Machine.StartRoutine(End()); };
-    if (shown) shown->Close(end);
-    else end();
+    const bool great = m_Machine.m_ShowStyle.total && DeservesCelebration(m_Won, m_Machine.RoundPrice());
+    if (!shown) return end();
+    if (!great) return shown->Close(end);
+    shown->Hide(); // the sum is counted once
+    end();
 }
 
 void FreeSeries::GoOn()
@@ -75,13 +78,17 @@ Routine FreeSeries::Next()
     m_Machine.m_Server->CallFreeSpin(m_Machine.CurrentBet(), m_Machine.ActiveLines());
 }
 
-// The player has closed the page with the sum.
+// The player has closed the page with the sum, or sees it now.
 Routine FreeSeries::End()
 {
     bool celebrates = m_Machine.m_ShowStyle.total;
-    if (Ref<WinCelebration> win = celebrates ? CelebrateWin(m_Won, m_Machine.RoundPrice()) : nullptr)
+    if (Ref<WinCelebration> win = celebrates ? CelebrateWin(m_Won, m_Machine.RoundPrice()) : nullptr) {
+        if (win->m_Caption) win->m_Caption->SetKey("slots_free_spins");
+        m_Machine.m_Status.goesOn = false; // the player may play on
+        m_Machine.Enter(Phase::Closing);
         co_await While([win] { return bool(win); });
-    if (m_Machine.Status().phase != Phase::Held) co_return;
+    }
+    if (m_Machine.Status().phase != Phase::Held && m_Machine.Status().phase != Phase::Closing) co_return;
     if (std::exchange(m_AutoAfter, false)) m_Machine.SetAutoMode(true);
     m_Machine.Enter(Phase::Idle);
 }

@@ -67,6 +67,7 @@ void WinCelebration::Register(ComponentTypes& types)
 {
     types.Add<WinCelebration>("WinCelebration")
         .Field("amount", &WinCelebration::m_Amount)
+        .Field("caption", &WinCelebration::m_Caption)
         .Field("stage", &WinCelebration::m_Stage)
         .Field("veil", &WinCelebration::m_Veil)
         .Field("bright", &WinCelebration::m_Bright)

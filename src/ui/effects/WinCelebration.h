@@ -8,6 +8,7 @@
 #include <vector>
 
 class Graphic;
+class Text;
 class RollingAmount;
 class SortLayer;
 
@@ -27,6 +28,7 @@ class WinCelebration final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_Amount;
+    Ref<Text> m_Caption; // below the amount: what has brought it. Empty for most wins
     Ref<Object> m_Stage; // holds the step that is shown
     Ref<Graphic> m_Veil;
     std::string m_Bright; // an object that stays in front of the veil, so that the player can play on
