@@ -26,7 +26,7 @@ void GameUIView::Register(ComponentTypes& types)
         .Field("auto", &GameUIView::m_Auto)
         .Field("phaseControls", &GameUIView::m_PhaseControls)
         .Field("dimmable", &GameUIView::m_DimmableControls)
-        .Field("offers", &GameUIView::m_Offers);
+        .Field("hidden", &GameUIView::m_Hidden);
 }
 
 void GameUIView::Awake()
@@ -77,7 +77,7 @@ void GameUIView::DimBetBar(bool dim)
 void GameUIView::HideGameBar(bool show)
 {
     if (m_GameBar) m_GameBar->SetActive(show);
-    if (m_Offers) m_Offers->SetActive(show);
+    for (const Ref<Object>& part : m_Hidden) part->SetActive(show);
     if (m_News) m_News->Stop();
 }
 

@@ -38,7 +38,7 @@ public:
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
     Ref<Object> m_PhaseControls; // its children are dimmed in states with controlsDimmed="true"
     Ref<Object> m_DimmableControls;
-    Ref<Object> m_Offers; // the shop's buttons
+    std::vector<Ref<Object>> m_Hidden; // while a bonus game has the screen
 
 private:
     void onButtonsState(const events::SetBingoButtonsState& event);
