@@ -1,0 +1,24 @@
+#include "account/Support.h"
+#include "backend/TestBackend.h"
+#include "core/DeviceLog.h"
+#include <gmock/gmock.h>
+
+namespace {
+
+TEST(Support, GetsTheLastLinesOfTheLogWithAMessage)
+{
+    TestApp app;
+    TestBackend backend;
+    backend.SignIn();
+    DeviceLog::Instance();
+    Log("The sky fell down", LogLevel::Error);
+    std::optional<bool> sent;
+    SendTicket(DeviceLog::Instance(), "ana@example.com", "Help", "It happened!", [&](bool done) { sent = done; });
+    auto call = backend.Next("support_ticket");
+    EXPECT_EQ(call["email"], "ana@example.com");
+    EXPECT_THAT(call["body"], testing::StartsWith("It happened!"));
+    EXPECT_THAT(call["body"], testing::HasSubstr("The sky fell down"));
+    EXPECT_TRUE(app.StepUntil([&] { return sent.has_value(); }));
+}
+
+}
