@@ -242,6 +242,27 @@ TEST_F(Slots, ShowTheJackpotOfTheirBet)
 }
 
 // However long the button was held, a penguin passes through where the baskets hang.
+// Two signs of free spins on the first reels: the third one turns on, while it shines.
+TEST_F(Slots, HoldTheirBreathWhenOneSymbolIsMissing)
+{
+    Enter("RomanAdventure");
+    int free = Machine()->Rules().freeSpins->icon;
+    auto holds = [&](int first, int second) {
+        List icons{first, second, 5, 2, 8, 2, 4, 6, 3, 9, 3, 7, 8, 5, 2}; // wins nothing
+        practice.Script(WriteJson(Table{{"result", Table{{"icons", icons}}}}));
+        EXPECT_TRUE(Machine()->CallSpin());
+        bool shone = false;
+        EXPECT_TRUE(Await([&] {
+            const ScrollReel& third = *Machine()->m_Reels[2];
+            shone |= third.Rolling() && !Machine()->m_Reels[1]->Rolling() && third.m_LightFrame->Alpha() > 0;
+            return Over();
+        }));
+        return shone;
+    };
+    EXPECT_TRUE(holds(free, free));
+    EXPECT_FALSE(holds(free, 1));
+}
+
 TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
 {
     Enter("DavEza");

@@ -34,11 +34,12 @@ struct Player : Phone, Tracked {
     void Turn() { app.Step(); } // what there is one of is his
     BingoRoom* Room() { return Turn(), BingoRoom::Open(); }
     std::string Name() const { return Localize("guest_login") + id.substr(id.size() - 4); }
-    bool Reads(const std::string& name, const std::string& words) const
+    bool Reads(const std::string& name, const std::string& words) const { return TimesRead(name, words) > 0; }
+    int TimesRead(const std::string& name, const std::string& words) const
     {
-        return std::ranges::any_of(app.scene.Root().GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) {
+        return int(std::ranges::count_if(app.scene.Root().GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) {
             return line->m_UserName->PlainText() == name && line->m_Message && line->m_Message->PlainText() == words;
-        });
+        }));
     }
     void Say(const std::string& words)
     {
@@ -106,6 +107,7 @@ TEST_P(LiveRoom, ShowsEachWhatTheOtherDoes)
     EXPECT_TRUE(Await([&] { return bob.Reads(ann.Name(), "Good luck!"); }));
     bob.Say("You too");
     EXPECT_TRUE(Await([&] { return ann.Reads(bob.Name(), "You too"); }));
+    EXPECT_EQ(bob.TimesRead(ann.Name(), "Good luck!"), 1);
 
     // The same card for both, and one bingo for the quicker one.
     std::string card = GetParam() == std::string_view("MEX")

@@ -36,6 +36,17 @@ TEST_F(VideoBingo, CardsShowWhatTheServerPays)
     }
 }
 
+// Four numbers of a line are drawn: its plate points at the fifth.
+TEST_F(VideoBingo, PlatesPointAtTheNumberThatIsMissing)
+{
+    Enter("90T");
+    auto points = [&] { return app.Shows("Groups/Missing") || app.Shows("Paytable/Missing"); };
+    EXPECT_FALSE(points());
+    Draw({Number(0, 0), Number(0, 1), Number(0, 2), Number(0, 3)});
+    ASSERT_TRUE(Machine()->CallSpin());
+    EXPECT_TRUE(Await(points));
+}
+
 // A round that the server refuses, or an answer that never comes right, ends nothing but that round.
 TEST_F(VideoBingo, GoesOnAfterARefusal)
 {
