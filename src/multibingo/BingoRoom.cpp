@@ -11,6 +11,7 @@
 #include "engine/Object.h"
 #include "multibingo/AwayWins.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include <algorithm>
 
 using namespace events;
@@ -140,6 +141,8 @@ bool BingoRoom::Enter(GameState state)
     if (state == End && end) end->Show();
     if (state == Ready && !m_Server->IsPlaying()) Balls().RollAway();
     if (state == Wait) m_Cards->Show(m_CardVOs);
+    if (state == Playing) Stage::Instance().Enter(*this, Act::Round);
+    if (state == Ready) Stage::Instance().Leave(*this); // the player has seen the end
     if (state == Ready) Till().Open();
     if (state == Wait) Till().Close();
     OnEnter(state);

@@ -21,6 +21,7 @@
 #include "shop/ShopEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
@@ -45,13 +46,14 @@ Trigger TriggerOf(std::string_view placement)
 }
 
 
-// The prize is shown, and nothing else wants the player.
+// An advert comes when the prize was seen, and everything else that wants the player.
 Routine AdvertAfterTheRound(int gameID)
 {
     auto game = [gameID] { return OpenGame::Game() && OpenGame::Game()->GameID() == gameID ? OpenGame::Game() : nullptr; };
-    co_await Until([game] {
-        return !game() || (game()->Status().phase == Phase::Idle && !game()->AutoMode() && !PopupManager::Instance().HasPopup());
-    });
+    Stage& stage = Stage::Instance();
+    Component& screen = SocialEngine::Instance();
+    co_await Until([&] { return !game() || (!game()->AutoMode() && stage.Enter(screen, Act::News)); });
+    stage.Leave(screen);
     if (game()) AdsManager::Instance().CheckShowInterstitial(Trigger::big_prize, gameID);
 }
 
