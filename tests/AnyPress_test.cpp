@@ -54,6 +54,10 @@ protected:
         for (int round = 0; round < rounds && !HasFailure(); ++round) {
             for (int i = 0; i < 40 && !HasFailure(); ++i) Act();
             EXPECT_TRUE(GoHome()) << "nothing leads back to the lobby";
+            for (int late = 0;
+                late < 4 && m_App->StepUntil([] { return PopupManager::Instance().HasPopup(); }, Given("PRESS_FAULTS", 1) > 1 ? 60 : 12);
+                ++late)
+                GoHome(); // a lost answer came at last, and tells what he has bought or won
             if (!HasFailure()) ExpectSameBalances(*m_App, *m_Server);
         }
         if (!HasFailure()) return;
@@ -132,6 +136,7 @@ private:
     void Act()
     {
         double what = m_Random.Unit();
+        if (m_Random.Chance(0.01 * (Given("PRESS_FAULTS", 1) - 1))) what = m_Random.Between(0.01f, 0.05f);
         std::vector<Control*> there = Pressable();
         if (what < 0.01) {
             m_Done.emplace_back("open");
@@ -139,8 +144,9 @@ private:
         } else if (what < 0.02) Script(R"({"cut": true})");
         else if (what < 0.03) {
             Script(R"({"do": "refuse"})");
-            m_Refusals = 1;
+            ++m_Refusals;
         } else if (what < 0.04) Script(R"({"do": "drop"})");
+        else if (what < 0.05) Script(R"({"do": "delay", "seconds": 0.2})"); // long for a game whose clock runs ahead
         else if (what < 0.06) {
             m_Done.emplace_back("back");
             m_App->Press(Key::Escape);

@@ -15,6 +15,8 @@ constexpr float Quick = 2;                                // seconds: until then
 constexpr float FirstPause = 5;                           // seconds before it asks again by itself; twice as long each time
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
+std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
+
 std::string Joined(const Table& pairs)
 {
     std::string text;
@@ -89,6 +91,7 @@ void Request::Send(SocialImpl& session)
     QA::Log(url);
     if (m_Page != QuietPage) QA::Log("POST Variables: " + WriteJson(m_Form));
     m_TimeLeft = m_Timeout;
+    m_Known = Balances();
     m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience});
 }
 
@@ -140,20 +143,22 @@ void Request::Answer(SocialImpl& session)
     }
     m_Busy.reset();
     bool ok = reply.Ok();
+    const bool old = reply.data["balance"].IsTable() && m_Known != Balances(); // something else has told it since this was asked
     Ref<SocialImpl> alive(session);
     try {
         for (const auto& [when, step] : std::vector(m_Steps))
             if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
-        if (alive) replies::BalanceNow(reply);
+        if (alive && !old) replies::BalanceNow(reply);
     } catch (...) {
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
     }
     if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
-    if (!alive || !ok || m_Once.empty() || m_Steps.empty() || m_Timeout - m_TimeLeft < Quick) return End(ok ? Result::Ok : Result::Refused);
+    const bool late = ok && !m_Once.empty() && !m_Steps.empty() && m_Timeout - m_TimeLeft >= Quick;
+    if (!alive || (!late && !old)) return End(ok ? Result::Ok : Result::Refused);
     // A game may have told the balance meanwhile, with what has just been added to it. The same answer tells how much it is now.
     m_Steps.clear();
-    Tell(Result::Ok, {});
+    Tell(ok ? Result::Ok : Result::Refused, {});
     Send(session);
 }
 

@@ -68,6 +68,7 @@ private:
 
     std::string m_Page;
     Table m_Query, m_Form;
+    std::pair<double, double> m_Known; // coins and chips when it was sent
     int m_Number = 0;   // in the session: the backend knows what is sent again
     std::string m_Once; // what is paid, for calls that are carried out once
     int m_Broken = 0;   // answers so far; whoever waited knows

@@ -40,7 +40,7 @@ WebReply Backend::Answer(const WebRequest& request)
 
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
-    Table answer = mishap.what == Refuse ? Refused("not today") : Carry(call, *entry);
+    Table answer = Carry(call, *entry, mishap.what == Refuse);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
 }
@@ -53,7 +53,8 @@ WebReply Backend::Sent(WebReply reply, const Mishaps::Mishap& mishap)
     return reply;
 }
 
-Table Backend::Carry(Call& call, const Entry& entry)
+// What was carried out can't be refused any more, however often it is asked for.
+Table Backend::Carry(Call& call, const Entry& entry, bool refuses)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
@@ -69,7 +70,7 @@ Table Backend::Carry(Call& call, const Entry& entry)
             return before->reply.With({{"time", m_World.now}, {"balance", call.player->Balance()}});
     }
 
-    Table reply = entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
+    Table reply = refuses ? Refused("not today") : entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
     if (call.player) m_World.accounts.Changed(call.player->Id());

@@ -38,7 +38,7 @@ private:
         bool needsPlayer;
     };
     const Entry* Find(const std::string& name, const Table& values) const;
-    Table Carry(Call& call, const Entry& entry);
+    Table Carry(Call& call, const Entry& entry, bool refuses);
 
     // The game numbers its calls, and repeats one whose answer was lost. A repeated call gets the same answer and isn't carried out again.
     struct Answered {
