@@ -94,7 +94,7 @@ BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& requ
     return popup;
 }
 
-// The first that may have the screen. Who only speaks comes after all others.
+// The first popup whose turn has come. Hosts who only speak come after all others.
 Ref<BasicPopup> PopupManager::Next()
 {
     std::erase_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return !popup; });

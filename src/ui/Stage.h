@@ -7,14 +7,14 @@
 // What may have the screen, in the order in which the player sees it.
 enum class Act : std::uint8_t {
     Asked, // the player has asked for it, or can't go on without it
-    Round, // from his press on "Play" until he has seen what he won; the machine's gate orders what belongs to it
-    Prize, // what the round has brought besides: a jackpot
+    Round, // from "Play" until the player has seen the win. Its games and celebrations have their order from the machine
+    Prize, // what the round has won besides, such as a jackpot
     Level, // a new level, and what it opens
-    News,  // whatever else comes by itself
-    Hint   // a host who only speaks: nobody waits until he has finished
+    News,  // anything else that comes by itself
+    Hint   // a host who speaks. Nothing else waits for the end of the speech
 };
 
-// Who has the screen, and who waits for it. The first three acts never wait. All others ask in each frame until it is their turn:
+// Decides what is shown next. The first three acts never wait; whoever shows anything else asks in each frame until its turn has come:
 //
 //   co_await Until([this] { return Stage::Instance().Enter(*this, Act::Level); });
 //   ...
@@ -22,10 +22,10 @@ enum class Act : std::uint8_t {
 class Stage {
 public:
     static Stage& Instance() { return Service<Stage>(); }
-    bool Enter(Component& who, Act act); // false: somebody else has it, or comes first
-    void Want(Component& who, Act act);  // later acts wait from now on
-    void Leave(Component& who);          // needless for what is destroyed
-    bool IsWanted() const;               // by something that the player should see before another round begins by itself
+    bool Enter(Component& who, Act act); // true: its turn has come, and lasts until it leaves or is destroyed
+    void Want(Component& who, Act act);  // keeps later acts waiting before it can ask itself
+    void Leave(Component& who);
+    bool IsWanted() const; // something is shown or waits that the player should see before auto play goes on
 
 private:
     struct Turn {
