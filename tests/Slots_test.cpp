@@ -166,10 +166,10 @@ TEST_F(Slots, OweABonusGameToWhoLeavesIt)
             bool welcomed = false;
             Await([&] {
                 if (app.Shows("popup_daily/Close")) return Hold("popup_daily/Close", 0), false; // these coins aren't the round's
-                welcomed = app.Shows("Collect");
+                welcomed = welcomed || app.Shows("Collect");
                 for (const char* button : {"Collect", "Close"})
                     if (app.Shows(button)) Hold(button, 0); // others greet him too
-                return welcomed;
+                return welcomed && !app.Shows("Collect");
             }, 60);
             Await([] { return false; }, 20);
             EXPECT_TRUE(welcomed || told == 0);

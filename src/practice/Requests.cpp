@@ -21,6 +21,7 @@ constexpr Request Requests[] = {
     {"", "join_tournament", "tourId:int"},
     {"", "pre_join_tournament", "tourId:int"},
     {"", "tournament_user_level_up", "tourId:int"},
+    {"", "simulajogada", "jogada:text jogador:text senha:text"}, // of the tools for testers
 
     {"lobby", "login_lobby", "club_id:long"},
     {"lobby", "update_user_ticket", ""},
