@@ -38,13 +38,13 @@ void DrawShow::LightUp(std::size_t animal, bool stays)
 {
     if (animal >= m_Ring.size()) return;
     Object& lit = *m_Ring[animal];
-    Object* light = lit.Child("Light");
-    if (light && light->Active()) return; // it was drawn before
+    Object& light = lit.Part("Light");
+    if (light.Active()) return; // it was drawn before
     auto& group = lit.GetOrAdd<CanvasGroup>();
     TheApp().tweens.Kill(lit);
     group.SetAlpha(1);
     if (!stays) return void(FadeTo(group, Waits, 2 * BetweenDigits));
-    if (light) light->SetActive(true);
+    light.SetActive(true);
     lit.SetScale(1);
     PunchScale(lit, {0.5f, 0.5f}, 0.6f, 4);
 }
@@ -59,7 +59,7 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
     for (auto& animal : m_Ring) {
         TheApp().tweens.Kill(*animal);
         animal->GetOrAdd<CanvasGroup>().SetAlpha(Waits);
-        if (Object* light = animal->Child("Light")) light->SetActive(false);
+        animal->Part("Light").SetActive(false);
     }
     for (std::size_t i = 0; i < m_Bars.size(); ++i) {
         m_Bars[i]->object().SetActive(i < bars.size());

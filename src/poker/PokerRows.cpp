@@ -42,6 +42,6 @@ void PokerExamples::Start()
         row->Part<Text>("Name").SetKey("poker_" + std::string(EnumName(prize.hand)));
         row->Part<Text>("Prize").SetText("x " + Utils::FormatBalance(prize.prize));
         for (const std::string& card : prize.example)
-            if (Object* shown = m_Card.Create(row->Child("Cards"))) shown->Get<Image>()->SetSprite(Sprite("cards/" + card));
+            if (Object* shown = m_Card.Create(&row->Part("Cards"))) shown->Get<Image>()->SetSprite(Sprite("cards/" + card));
     }
 }

@@ -99,5 +99,5 @@ void LineBar::Paint(std::size_t line)
             (m_Lines[line].won             ? "/line_plate_won"
                     : m_Lines[line].active ? "/line_plate"
                                            : "/line_plate_off")));
-    if (Object* number = m_Buttons[line]->Child("Number")) number->GetOrAdd<CanvasGroup>().SetAlpha(m_Lines[line].active ? 1 : 0.45f);
+    m_Buttons[line]->Part("Number").GetOrAdd<CanvasGroup>().SetAlpha(m_Lines[line].active ? 1 : 0.45f);
 }

@@ -166,7 +166,7 @@ void SlotGames::Add(const std::string& name, const Sprite& picture, const std::s
 {
     Object* cell = m_Cell.Create(&object());
     if (!cell) return;
-    if (Object* shown = cell->Child("Picture")) shown->Get<Image>()->SetSprite(picture);
+    cell->Part("Picture").Get<Image>()->SetSprite(picture);
     Write(*cell, "Title", Localize("slots_" + name + "_title"));
     Write(*cell, "Words", Localize("slots_" + name + "_text"));
     Write(*cell, "Prize", prize);

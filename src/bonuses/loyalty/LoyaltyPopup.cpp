@@ -121,7 +121,7 @@ void LoyaltyPrivilegeViewPresenter::Start()
         column->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
         if (level == levels - 1 && level != mine) continue; // what the highest brings is found out there
         for (const std::string& key : keys)
-            if (Object* value = m_LoyaltyLable.Create(column->Child("Values")))
+            if (Object* value = m_LoyaltyLable.Create(&column->Part("Values")))
                 value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(all[level][key]));
     }
 }

@@ -109,7 +109,7 @@ void ZozovArede::SetCage(std::size_t cage, Cage state)
     if (std::exchange(m_States[cage], state) == state) return;
     m_Cages[cage]->SetActive(state != Cage::Hidden);
     if (auto* look = m_Cages[cage]->Get<Animator>(); look && state != Cage::Hidden) look->Play(Looks[int(state)]);
-    if (Object* number = m_Cages[cage]->Child("Number")) number->SetActive(state == Cage::Drawn);
+    m_Cages[cage]->Part("Number").SetActive(state == Cage::Drawn);
 }
 
 int ZozovArede::CageRow(std::size_t reel) const
@@ -166,7 +166,7 @@ void ZozovArede::Draw(int cage)
     bool others = std::ranges::count(m_States, Cage::Waits) > 0;
     while (m_Drawn < m_Batches.size()) {
         const auto& balls = m_Batches[m_Drawn++];
-        if (Object* number = m_Cages[std::size_t(cage)]->Child("Number")) number->GetBelow<Text>()->SetText(std::to_string(balls.size()));
+        m_Cages[std::size_t(cage)]->Part("Number").GetBelow<Text>()->SetText(std::to_string(balls.size()));
         Play(*this, "bonus_ball" + std::to_string(balls.size()));
         StartRoutine(FlyBalls(std::size_t(cage), balls));
         if (others) break;

@@ -25,7 +25,7 @@ void CoinGame::OnOpen()
     m_Lit.assign(m_Jackpots.size(), 0);
     for (auto& coin : m_Coins) {
         for (int kind = 1; kind <= Kinds; ++kind)
-            if (Object* face = coin->Child("Coin " + std::to_string(kind))) face->SetActive(false);
+            coin->Part("Coin " + std::to_string(kind)).SetActive(false);
         coin->Part("Back").SetActive(true);
     }
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
@@ -66,7 +66,7 @@ void CoinGame::Pick(int coin)
         .AppendCall([object = Ref<Object>(&turned), kind] {
         if (!object) return;
         object->Part("Back").SetActive(false);
-        if (Object* face = object->Child("Coin " + std::to_string(kind + 1))) face->SetActive(true);
+        object->Part("Coin " + std::to_string(kind + 1)).SetActive(true);
     }).Append(ScaleTo(turned, 1, TurnsIn));
     if (kind >= 0 && kind < Kinds) Light(std::size_t(Kinds - 1 - kind));
     if (m_Next < cards.size()) return;

@@ -81,7 +81,7 @@ void VuvuzivUredez::ShowLadder()
 {
     int lost = Lost();
     for (std::size_t i = 0; i < m_Steps.size(); ++i)
-        if (Object* light = m_Steps[i]->Child("Light")) light->SetActive(int(i) < lost);
+        m_Steps[i]->Part("Light").SetActive(int(i) < lost);
     if (!m_Multiplier) return;
     m_Multiplier->SetText("x" + std::to_string(NextFactor()));
     if (lost) PunchScale(m_Multiplier->object(), {0.3f, 0.3f}, 0.6f, 4);
@@ -94,5 +94,5 @@ void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[
 void VuvuzivUredez::MarkPay(int icon)
 {
     for (std::size_t i = 0; i < m_PayMarks.size(); ++i)
-        if (Object* light = m_PayMarks[i]->Child("Light")) light->SetActive(int(i) + 1 == icon); // the first icon is the blank
+        m_PayMarks[i]->Part("Light").SetActive(int(i) + 1 == icon); // the first icon is the blank
 }

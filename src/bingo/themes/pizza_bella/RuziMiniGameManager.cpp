@@ -219,7 +219,7 @@ Routine RuziMiniGameManager::Put(int box, Game::Find found)
     Vec2 rest = icon.Position();
     icon.SetParent(&object(), true);
     co_await Finished(MoveWorldTo(icon, layer.object().WorldPosition(), 0.5f).SetEase(Ease::InQuad));
-    icon.SetParent(m_Boxes[std::size_t(box)]->Child("Found"));
+    icon.SetParent(&m_Boxes[std::size_t(box)]->Part("Found"));
     icon.SetPosition(rest);
     icon.MoveFirst();
     Play("splat");
