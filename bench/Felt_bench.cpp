@@ -191,6 +191,7 @@ void Long(Evening& evening, double)
     evening.practice.Script(R"({"level": 60, "coins": 9000000, "chips": 500})");
     for (const char* times : {"memory-once", "memory-twice"}) {
         evening.OpenEveryGame();
+        for (int i = 0; i < 300; ++i) evening.app.Step(0.02f); // what the last one has left is tidied away
         Say(times, MemoryInUse());
     }
 }

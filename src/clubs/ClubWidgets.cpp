@@ -231,7 +231,7 @@ bool ShowGame(int gameID, Image* picture)
 {
     auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
     const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
-    if (tile && picture && tile->Sprite) picture->SetSprite(tile->Sprite);
+    if (Sprite art = tile ? tile->Sprite() : Sprite(); art && picture) picture->SetSprite(art);
     return tile;
 }
 

@@ -23,6 +23,7 @@ void Curtain::Fall()
     Rect used = app().scene.Viewport(); // the picture has the bars beside it as well
     m_Old->object().SetAnchors(-used.Min() / used.Size(), (Vec2{1, 1} - used.Min()) / used.Size());
     moves->Play("Closes");
+    app().drawing.Covers(*m_Old);
 }
 
 void Curtain::Forget()

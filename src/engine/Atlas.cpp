@@ -159,14 +159,14 @@ void Atlas::PaintAgain()
     for (auto& page : m_Pages) page->texture.handle = 0;
 }
 
-void Atlas::Tidy(Canvas* canvas)
+bool Atlas::Tidy(Canvas* canvas)
 {
     std::erase_if(m_All, [](auto& piece) { return piece.expired(); });
-    std::erase_if(m_Pages, [&](auto& page) {
+    return std::erase_if(m_Pages, [&](auto& page) {
         if (page->pieces > 0) return false;
         if (canvas) canvas->Release(page->texture);
         return true;
-    });
+    }) > 0;
 }
 
 const Piece& Atlas::White()

@@ -33,8 +33,9 @@ public:
     std::shared_ptr<const Piece> Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread);
     bool Paint(Canvas& canvas); // what was taken since the last time; false: nothing
     void PaintAgain();          // everything, after the canvas lost its textures
-    void Tidy(Canvas* canvas);  // gives up pages that nothing uses
-    const Piece& White();       // for plain areas
+    std::size_t Unpainted() const { return m_Fresh.size(); }
+    bool Tidy(Canvas* canvas); // gives up pages that nothing uses; true: there were some
+    const Piece& White();      // for plain areas
     std::size_t Bytes() const;
 
 private:

@@ -17,6 +17,9 @@
 #include "engine/Scene.h"
 #include "engine/Window.h"
 #include <fstream>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 struct Drawing::Work {
     explicit Work(const Files& files)
@@ -34,6 +37,14 @@ struct Drawing::Work {
     std::unique_ptr<Window> window;
 };
 
+// After a whole screen has gone, much of what it used lies free, but still counts as ours.
+static void GiveBackMemory()
+{
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
+}
+
 // One pass through the scene, from the back to the front.
 class Drawing::Walk {
 public:
@@ -49,6 +60,8 @@ public:
     }
 
 private:
+    static constexpr std::size_t MostLetters = 60; // that a frame paints for what nobody sees yet
+
     struct Tone {
         float alpha = 1, brightness = 1;
         Transform given;
@@ -177,7 +190,8 @@ private:
             m_List.Clear(); // it hides all before it
             m_Work.cover = &graphic;
             m_Behind = nullptr;
-            for (Graphic* hidden : std::exchange(m_Hidden, {})) PaintAhead(*hidden);
+            for (Graphic* hidden : std::exchange(m_Hidden, {}))
+                if (m_Work.atlas.Unpainted() < MostLetters) PaintAhead(*hidden); // the others in the next frames
         }
         if (still && to.b == 0 && to.c == 0) { // sharp edges for what doesn't move
             Vec2 at = to(mesh.m_Grid.value_or(Vec2{mesh.m_Bounds.x, mesh.m_Bounds.Top()}));
@@ -328,9 +342,11 @@ void Drawing::Frame()
     if (m_Work->pictures.frame % 128 == 0) { // now and then: what nobody shows any more
         m_Work->pictures.Tidy();
         m_Work->fonts.Tidy();
-        m_Work->atlas.Tidy(canvas);
+        if (m_Work->atlas.Tidy(canvas)) GiveBackMemory();
     }
 }
+
+void Drawing::Covers(const Graphic& graphic) { m_Work->cover = &graphic; }
 
 const DrawList& Drawing::Collect() { return Collect(false, Beat::All); }
 

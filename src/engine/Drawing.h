@@ -9,6 +9,7 @@ class App;
 enum class Beat;
 class Canvas;
 class Fonts;
+class Graphic;
 class Palette;
 class Pictures;
 struct Bitmap;
@@ -33,6 +34,10 @@ public:
     bool Screenshot(const std::string& path, int width = 0, int height = 0);
     std::string Screenshot(int width = 0, int height = 0); // PNG
     const DrawList& Collect();                             // what a frame would draw, without pixels
+
+    // This one will hide everything before it from the next frame on: what is new there is painted beside the game. Without a word
+    // it is noticed a frame later.
+    void Covers(const Graphic& graphic);
 
     int frameRate = 60; // pictures a second at most
 

@@ -293,6 +293,7 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     float wanted = std::max(std::min(perUnit.x, perUnit.y), std::max(perUnit.x, perUnit.y) / 4);
     float sheet = picture.size.x * float(picture.columns), tall = picture.size.y * float(picture.rows);
     float most = std::min(float(LargestRaster) / std::max(sheet, tall), picture.detail);
+    if (picture.pixels && std::abs(wanted - 1) < 0.01f) most = std::min(most, 1.f); // pixel for pixel, as for a whole screen
     wanted = std::clamp(wanted, std::min(1 / std::min(picture.size.x, picture.size.y), most), most);
     int step = int(std::ceil(std::log2(wanted / screenScale) * 4 - 0.1f));
     Picture::Level& level = picture.levels[step];

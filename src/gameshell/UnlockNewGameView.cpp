@@ -28,7 +28,7 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 void UnlockNewGameView::Start()
 {
     const LobbyButtonVO* game = GetGameForLevel();
-    if (game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite);
+    if (game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite());
     if (game && m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(game->id));
 }
 

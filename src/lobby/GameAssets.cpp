@@ -25,10 +25,10 @@ TemplateRef GameAssets::Find(const std::string& name) const
     return found == m_Templates.end() ? TemplateRef() : found->second;
 }
 
-Sprite GameAssets::Icon(const std::string& referenceID) const
+std::string GameAssets::Icon(const std::string& referenceID) const
 {
     auto found = m_Icons.find(referenceID);
-    return Sprite(found == m_Icons.end() ? "tiles/coming_soon_empty" : found->second);
+    return found == m_Icons.end() ? "tiles/coming_soon_empty" : found->second;
 }
 
 Sprite GameAssets::Theme(const std::string& referenceID, std::string_view picture) const

@@ -32,7 +32,6 @@ void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& 
 {
     m_Tile = std::move(tile);
     m_Assets = assets;
-    if (m_Art) m_Art->SetSprite(m_Tile->Sprite);
     if (Sprite stage = assets.Theme(m_Tile->ReferenceID, "background"); m_Stage && m_Figure) {
         bool lives = bool(stage);
         if (lives) {
@@ -43,6 +42,11 @@ void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& 
         if (m_Art) m_Art->object().SetActive(!lives);
     }
     if (std::string name = Utils::FormatGameIdToName(m_Tile->id); m_Name && !name.empty()) m_Name->SetText(name);
+}
+
+void LobbyButtonUI::ShowPicture()
+{
+    if (m_Art && m_Art->object().ActiveSelf()) m_Art->SetSprite(m_Tile->Sprite());
 }
 
 void LobbyButtonUI::PutOverlays(bool isLong)

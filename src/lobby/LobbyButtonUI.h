@@ -13,6 +13,7 @@ class LobbyButtonUI final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets);
+    void ShowPicture(); // reads it, unless the game's figure stands there
     void PutOverlays(bool isLong);
     void OnClick(); // raises UILobbyButtonClicked, unless the game is still to come
     bool IsComingSoon() const { return m_Tile->IsComingSoon(); }

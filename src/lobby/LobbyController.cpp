@@ -53,6 +53,7 @@ void LobbyController::Build(const TemplateRef& from)
     for (const auto& [type, tiles] : tabs)
         if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
     Events::Instance().Raise(events::UILobbyInitializedEvent());
+    StartRoutine(ShowPictures());
     if (model->IsConnectLobbySFS()) Connect();
 }
 
@@ -61,7 +62,7 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
     int level = Storage::Instance().Level;
     std::vector<int> happy = model.IsHappyHour() ? model.HappyHourMachineIDs() : std::vector<int>();
     for (const auto& tile : model.LobbyButtons()) {
-        tile->Sprite = assets.Icon(tile->ReferenceID);
+        tile->Art = assets.Icon(tile->ReferenceID);
         bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
         if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
             tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // the game needs a newer version of the program
@@ -69,6 +70,20 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
         tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
     }
     model.RefreshWaitUnlockGames();
+}
+
+// Those of the first page at once, all others while the player looks at these: reading them takes longer than a frame.
+Routine LobbyController::ShowPictures()
+{
+    constexpr int FirstPage = 8, Together = 2;
+    std::vector<Ref<LobbyButtonUI>> tiles;
+    if (m_CurrentLobby) tiles = m_CurrentLobby->Tiles();
+    for (const auto& tab : m_Tabs)
+        if (tab != m_CurrentLobby) tiles.insert(tiles.end(), tab->Tiles().begin(), tab->Tiles().end());
+    for (int shown = 0; const auto& tile : tiles) {
+        if (tile) tile->ShowPicture();
+        if (++shown >= FirstPage && shown % Together == 0) co_await NextFrame();
+    }
 }
 
 LobbyViewPresenter* LobbyController::Tab(eLobbyType type) const

@@ -51,7 +51,7 @@ void UIGameLoadingScreen::Init(int gameID)
     m_ProgressBar->MoveFloat(0, 0);
     if (m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(gameID));
     auto* lobby = session.Get<LobbyModel>();
-    if (const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr; tile && m_GameIcon) m_GameIcon->SetSprite(tile->Sprite);
+    if (const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr; tile && m_GameIcon) m_GameIcon->SetSprite(tile->Sprite());
 }
 
 void UIGameLoadingScreen::OnConnecting(const events::ServerConnectionEvent&)

@@ -30,8 +30,9 @@ struct LobbyButtonVO {
     bool IsRemoteDownload = false; // can be fetched from its tile
     bool IsHighlight = false;      // shown to new players
 
-    ::Sprite Sprite;       // its picture: the lobby sets it, as all that follows
-    bool IsLocked = false; // the player's level is too low
+    ::Sprite Sprite() const { return ::Sprite(Art); } // its picture, which is read when somebody shows it
+    std::string Art;                                  // the picture's name: the lobby sets it, as all that follows
+    bool IsLocked = false;                            // the player's level is too low
     bool IsHappyHour = false;
     bool IsWaitUnlock = false; // locked, but a video opens it for a while
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }

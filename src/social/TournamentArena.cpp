@@ -44,7 +44,7 @@ const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
 void ShowGame(const Ref<Image>& image, const LobbyButtonVO* game)
 {
     image->object().SetActive(game != nullptr);
-    if (game) image->SetSprite(game->Sprite);
+    if (game) image->SetSprite(game->Sprite());
 }
 
 }

@@ -2,12 +2,14 @@
 #include "bingo/engine/BingoBall.h"
 #include "core/MachineSounds.h"
 #include "engine/App.h"
+#include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 
 namespace {
-constexpr float StaysFor = 2.5f;
-} // seconds
+constexpr float StaysFor = 2.5f;  // seconds
+constexpr double TuneAlone = 0.4; // so long a tune is heard before the next one may cut it short
+}
 
 void PictureCaller::Register(ComponentTypes& types) { types.Add<PictureCaller>("PictureCaller").Field("name", &PictureCaller::m_Name); }
 
@@ -31,8 +33,11 @@ void PictureCaller::onBallMove(const events::GPBallMoveEvent& e)
     object().SetScale(1);
     FadeTo(sign, 0, 0.4f).SetDelay(StaysFor);
     PunchScale(object(), {0.12f, 0.12f}, 0.3f, 3);
-    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || ball->IsExtra()))
-        object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
+    Clip tune = MachineSounds::Find("called " + number).clip;
+    double now = app().clock.Game();
+    if (!tune || (!ball->IsExtra() && (m_Hurried || now - m_LastTune < TuneAlone))) return;
+    m_LastTune = now;
+    object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
 }
 
 void RandomTurn::OnEnable() { object().SetRotation(90.f * float(app().random.Below(4))); }

@@ -6,7 +6,7 @@
 
 class Text;
 
-// Calls each picture that is drawn: shows its name and plays its tune. The keys of the sounds are "called 1", "called 2"..., those of the
+// Calls each picture that is drawn: shows its name and plays its tune, if the last one has been heard for a moment. The keys of the sounds are "called 1", "called 2"..., those of the
 // names "loteria_1", "loteria_2"...
 class PictureCaller final : public Component {
 public:
@@ -18,6 +18,7 @@ private:
     void onBallMove(const events::GPBallMoveEvent& e);
     void onSpin(const events::ServerSpinEvent&) { m_Hurried = false; }
     void onStop(const events::GBStop&) { m_Hurried = true; }
+    double m_LastTune = -1; // when it began
     bool m_Hurried = false; // the player has pressed Stop: most tunes are left out
 };
 
