@@ -32,7 +32,7 @@ void RegisterBonuses(ComponentTypes& types)
         bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
         struct Offered {
             int times = 0;
-        }; // in this session: whoever has closed it by mistake sees it once more
+        }; // how often in this session: a player may have closed it by mistake
         if (settledIn && Daily::IsDue() && SocialImpl::Instance().Own<Offered>().times++ < 2)
             PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
     });

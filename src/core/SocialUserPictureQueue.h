@@ -24,7 +24,7 @@ public:
     };
     static Sources& From() { return Service<Sources>(); }
 
-    // Pictures that have come, so that somebody who talks a lot is fetched once.
+    // Keeps pictures by account, so that each player of a lively chat is downloaded once.
     struct Known {
         std::map<std::string, Sprite> pictures;
     };

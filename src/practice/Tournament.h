@@ -25,7 +25,7 @@ public:
         double price = 0;           // to join a golden tournament that costs coins, in highest bets. All golden ones pay half as much again
         int goldEvery = 1;
         std::vector<std::vector<double>> zones; // {first rank, last rank, share of the prize for each rank}
-        Value people;                           // those of crowd.json, who play the rivals
+        Value people;                           // names and faces of the rivals, from crowd.json
     };
 
     Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed);
