@@ -1,4 +1,5 @@
 #include "BadLine.h"
+#include "airplane/AirPlaneServer.h"
 #include "backend/SettingsVO.h"
 #include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
@@ -44,6 +45,7 @@ public:
         Listen<events::ServerConnectionLostEvent>();
         Listen<events::ServerRoomJoinEvent>();
         Listen<events::MultiplayerResponseBuyCard>();
+        Listen<events::UpdateBetDataEvent>();
     }
 
     // What the player has in the end.
@@ -65,19 +67,28 @@ public:
         return Coins();
     }
 
-    // Buys a card in Bingo Hall and goes home, whatever has come of it. Answers what he has spent.
-    double VisitRoom()
+    // Buys a card in Bingo Hall, or bets on a flight, and goes home, whatever has come of it. Answers what he has spent before.
+    double VisitRoom(bool flies)
     {
         SignIn();
-        double before = Coins();
-        SFSMultiplayerServer& hall = Open<SFSMultiplayerServer>("the hall", 72);
-        Wait([&] { return Count<events::ServerRoomJoinEvent>() > 0; });
-        if (hall.GetRoom()) hall.BuyCard(1, 1);
-        Wait([&] { return Count<events::MultiplayerResponseBuyCard>() > 0; });
+        double before = Coins(), spent = 0;
+        auto pay = [&](RoomClient& room, const std::function<void()>& ask) {
+            Wait([&] { return Count<events::ServerRoomJoinEvent>() > 0; });
+            if (room.GetRoom()) ask();
+            Wait([&] { return Count<events::MultiplayerResponseBuyCard>() + Count<events::UpdateBetDataEvent>() > 0; });
+            spent = before - Coins();
+        };
+        if (flies) {
+            SFSAirPlaneServer& flight = Open<SFSAirPlaneServer>("the flight", 101);
+            pay(flight, [&] { flight.CallBet(1, 0); });
+        } else {
+            SFSMultiplayerServer& hall = Open<SFSMultiplayerServer>("the hall", 72);
+            pay(hall, [&] { hall.BuyCard(1, 1); });
+        }
         Open<SFSLobby>("the lobby");
         AskForClaims();
         Until([] {}, [this] { return Agree(); }, "the same coins on both sides");
-        return before - Coins();
+        return spent;
     }
 
     // And then he goes on.
@@ -214,23 +225,27 @@ TEST_P(BadLines, LeaveThePlayerWhatIsHis)
     }
 }
 
-struct BadRoomLines : testing::TestWithParam<What> {};
+struct BadRoomLines : testing::TestWithParam<std::tuple<What, bool>> {};
 
 TEST_P(BadRoomLines, ShowTheTrueBalanceAtHome)
 {
+    auto [what, flies] = GetParam();
     PracticeServer server;
+    server.LetPass(0); // from now on the rooms' clocks stand still: cards and bets are sold all the time
     for (bool asked : {true, false}) {
         Evening good(server, Door::Games, {});
-        EXPECT_GT(good.VisitRoom(), 0);
+        EXPECT_GT(good.VisitRoom(flies), 0);
         for (int message = 3; message < good.games.Passed(asked); ++message) {
             SCOPED_TRACE((asked ? "request " : "answer ") + std::to_string(message));
-            Evening(server, Door::Games, {GetParam(), asked, message}).VisitRoom();
+            Evening(server, Door::Games, {what, asked, message}).VisitRoom(flies);
         }
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, BadRoomLines, testing::Values(What::Cut, What::Double, What::Swallow, What::Delay),
-    [](const auto& info) { return std::string(Words[int(info.param)]); });
+INSTANTIATE_TEST_SUITE_P(Games, BadRoomLines,
+    testing::Combine(testing::Values(What::Cut, What::Double, What::Swallow, What::Delay), testing::Bool()), [](const auto& info) {
+        return Words[int(std::get<0>(info.param))] + std::string(std::get<1>(info.param) ? "InTheCrashGame" : "InBingoHall");
+    });
 
 std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
 {
