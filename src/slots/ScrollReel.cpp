@@ -107,7 +107,8 @@ void ScrollReel::Update()
 {
     if (!m_Moves) return;
     m_Since += app().clock.Delta();
-    m_At = m_Time > 0 ? std::min(m_End, m_At + double(app().clock.Delta()) / m_Time) : m_End;
+    const double rolls = std::clamp(m_Since, 0.f, app().clock.Delta());
+    m_At = m_Time > 0 ? std::min(m_End, m_At + rolls / m_Time) : m_End;
     if (m_At >= m_End) m_Moves = false;
     Place();
     if (!m_Moves) Land();

@@ -22,10 +22,10 @@ public:
     // two rows a single symbol rests in the middle.
     static constexpr int Blank = -1;
     void Roll(int steps, const std::vector<int>& icons,
-        float after = 0);        // `after`: seconds before it sets off; it lands as early as without them
-    void Stop();                 // lands at once
-    void Prolong(float seconds); // lands later
-    void Shine();                // blinks until it lands
+        float after = 0);                                             // `after`: seconds before it sets off
+    void Stop();                                                      // lands at once
+    void Prolong(float seconds);                                      // lands later
+    void Shine();                                                     // blinks until it lands
     void Fill(std::vector<int> strip) { m_Strip = std::move(strip); } // rolls with other symbols from now on
     void TurnOn(float seconds);                                       // longer and faster, while it blinks
     bool Rolling() const { return m_Moves; }
