@@ -66,9 +66,8 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
         R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
         "reward": {"value": "150"}, "reward_items": [{"type": "coins", "data": "150"}, {"type": "Coins", "data": "9"}, {"type": "coins", "data": "0"}],
         "mission_task_id": "5", "mission_value": "12"})");
-    EXPECT_THAT(Run(CallCollectHourly()),
-        ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})",
-            R"(ServerUserUpdateEvent {"balance_before":5000,"value":150})"));
+    EXPECT_THAT(
+        Run(CallCollectHourly()), ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})", "ServerUserUpdateEvent"));
     EXPECT_EQ(Storage::Instance().Coins, 5150);
     EXPECT_EQ(Session().GameVO.TimeTillHourlyCollect(), 3600);
     EXPECT_EQ(Session().GameVO.BonusCount, 2);

@@ -97,7 +97,6 @@ struct CoinClient : RoomClient {
         OnRoom("countDown", [this](const Value& seconds) { counted.push_back(seconds.Int()); });
     }
     void Bet() { CallRoom("bet"); }
-    Table ReadRoom(const Value& reply) override { return {{"price", reply["price"]}}; }
 
     std::vector<std::string> bets;
     std::vector<int> counted;
@@ -128,6 +127,7 @@ struct Rooms : testing::Test, Tracked {
     {
         heard[typeid(E)].emplace_back();
         if constexpr (std::is_base_of_v<TableEvent, E>) heard[typeid(E)].back() = event.param;
+        if constexpr (std::is_same_v<E, events::ServerRoomJoinEvent>) heard[typeid(E)].back() = event.reply;
         if constexpr (std::is_same_v<E, events::ServerConnectionLostEvent>) heard[typeid(E)].back() = event.error;
     }
     template<class E> void Keep() { Events::Instance().AddListener(*this, &Rooms::Store<E>); }

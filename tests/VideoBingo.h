@@ -30,7 +30,7 @@ struct VideoBingo : SignedIn {
         Events::Instance().AddListener(*this, &VideoBingo::OnRoundOver);
         Events::Instance().AddListener(*this, &VideoBingo::OnOffer);
         Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
-        Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
+        Events::Instance().AddListener(*this, &VideoBingo::OnExtraBall);
         Events::Instance().AddListener(*this, &VideoBingo::OnError);
         Events::Instance().AddListener(*this, &VideoBingo::OnMagicBall);
     }
@@ -137,7 +137,10 @@ struct VideoBingo : SignedIn {
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
     void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e.numbers; }
-    void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
+    void OnExtraBall(const events::ServerEBEvent&) // which may come covered
+    {
+        Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f);
+    }
     void OnMagicBall(const events::OnMagicBallMoved&)
     {
         if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(-1), 0.5f);

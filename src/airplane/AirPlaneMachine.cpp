@@ -121,10 +121,10 @@ bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
 // Also for a player who comes in the middle of a flight: he sees the plane where the others see it.
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {
-    const double value = event["current_value"].Number(), crash = m_Server->GetBingoValue();
+    const double value = event.reply["current_value"].Number(), crash = m_Server->GetBingoValue();
     if (crash > value && value >= 1) Launch(crash, m_Server->GetRoundSeconds(), crash::SecondsTo(value), value);
     else OpenBets();
-    const Value& bets = event["bets"];
+    const Value& bets = event.reply["bets"];
     for (std::size_t i = 0; i < std::min(bets.Size(), m_Bars.size()); ++i) {
         const Value bet = bets[i];
         const auto place = std::size_t(std::clamp(bet["bet_index"].As<int>().value_or(int(i)), 0, int(m_Bars.size()) - 1));

@@ -67,14 +67,6 @@ double SFSAirPlaneServer::GetBingoValue() const
     return crash.value_or(0);
 }
 
-Table SFSAirPlaneServer::ReadRoom(const Value& reply)
-{
-    Table told;
-    for (const char* key : {"current_value", "bets"})
-        if (reply[key]) told.Set(key, reply[key]);
-    return told;
-}
-
 // All variables of a flight come in one update.
 void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
 {

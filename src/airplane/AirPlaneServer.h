@@ -50,7 +50,6 @@ private:
     }
     double Now(std::string_view variable) const;
     void onJoinRoom() override;
-    Table ReadRoom(const Value& reply) override;
     void RoomChanged(const std::vector<std::string>& variables) override;
 };
 

@@ -14,19 +14,7 @@ struct SocialHourlyCollectEvent : TableEvent {
 struct SocialWheelResponseEvent : TableEvent {
     using TableEvent::TableEvent;
 }; // balance_before, balance, value
-struct NewUserPigBankCollected : GameEvent {
-    NewUserPigBankCollected(double freeBonus, double coins, bool status) : FreeBonus(freeBonus), Coins(coins), Status(status) {}
-
-    double FreeBonus = 0; // free bonus paid
-    double Coins = 0;     // coin balance after collecting
-    bool Status = false;  // the collection succeeded
-};
 struct CloseNewUserGiftPopup : GameEvent {};
-struct SecondDayFreeSpinTimesEvent : GameEvent {
-    explicit SecondDayFreeSpinTimesEvent(int times_) : times(times_) {}
-
-    int times = 0; // free spins of the second-day reward
-};
 struct RewardAdBonusReceivedEvent : TableEvent {
     using TableEvent::TableEvent;
 }; // reward

@@ -1,7 +1,6 @@
 #include "bonuses/DailyPopupController.h"
 #include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
-#include "bonuses/DailyEvents.h"
 #include "bonuses/LoyaltyExtra.h"
 #include "core/QA.h"
 #include "core/SoundManager.h"
@@ -116,7 +115,6 @@ void DailyPopupController::Collect()
 {
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
-    Events::Instance().Raise(events::UICollectDailyCalled());
     CallCollectDaily()
         .ShowBusy()
         .Ok([popup = Ref<DailyPopupController>(this)](Reply&) {

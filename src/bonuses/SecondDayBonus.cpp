@@ -1,5 +1,4 @@
 #include "bonuses/SecondDayBonus.h"
-#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "engine/ComponentTypes.h"
@@ -13,10 +12,7 @@ constexpr float Stays = 2;
 
 Request& CallCollectSecondDayBonus()
 {
-    return SocialImpl::Instance()
-        .Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{})
-        .ShowBusy()
-        .Ok([](Reply& reply) { Events::Instance().Raise(events::SecondDayFreeSpinTimesEvent(int(reply.Integer("bonus")))); });
+    return SocialImpl::Instance().Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{}).ShowBusy();
 }
 
 void Popup_SecondDayBonus::Register(ComponentTypes& types)

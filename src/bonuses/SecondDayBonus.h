@@ -3,7 +3,7 @@
 #include "engine/Graphic.h"
 #include "ui/BasicPopup.h"
 
-Request& CallCollectSecondDayBonus(); // SecondDayFreeSpinTimesEvent
+Request& CallCollectSecondDayBonus(); // its reply tells the free spins under "bonus"
 
 // Free spins for coming back on the second day: promised on the first one, given at the next day's sign-in.
 class Popup_SecondDayBonus final : public BasicPopup {

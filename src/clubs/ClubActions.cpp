@@ -125,11 +125,11 @@ void ClubActions::OnServerDonation(const ServerDonationEvent& event)
 void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
 {
     auto club = Current();
-    auto member = club ? club->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
+    auto member = club ? club->GetClubMemberInfo(event.userID) : nullptr;
     if (!member) return;
-    if (event["donation"]) member->donation = event["donation"].Integer();
-    if (event["today_donation"]) member->today_donation = event["today_donation"].Int();
-    if (event["league_points"]) member->league_points = event["league_points"].Integer();
+    if (event.donation) member->donation = *event.donation;
+    if (event.today_donation) member->today_donation = *event.today_donation;
+    if (event.league_points) member->league_points = *event.league_points;
     ClubModel::Get()->UpdateDonationTimes();
     View().m_Room->UpdateMember(member->user_id);
     if (auto* page = View().object().GetBelow<UIDonationPage>(); page && member == club->Self) page->UpdateLeft();

@@ -99,35 +99,35 @@ void ClubSystem::OnLogin(const ServerLoginEvent&)
 void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
 {
     ClubModel* model = ClubModel::Get();
-    if (!model || !event.param.Has("isMember")) return;
+    if (!model) return;
+    const Value& reply = event.reply;
     model->ChatMessages.clear(); // from an earlier visit
-    model->ClubLevelVOs = ReadList<ClubLevelVO>(event["clubLevels"]);
-    model->ClubIconSettingData.Read(event["clubIconPriceSetting"], event["purchasedClubIcon"]);
-    m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
-    m_CameAlone = !event["isMember"].Bool();
+    model->ClubLevelVOs = ReadList<ClubLevelVO>(reply["club_level_setting"]);
+    model->ClubIconSettingData.Read(reply["club_icon_price_setting"], reply["purchased_icons"]["club_icon"]);
+    m_GuardDays = reply["create_club_guard_days_collections"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_CameAlone = reply["roomName"].TextView().empty();
     if (!m_CameAlone) return;
     CancelInvoke("Silence");
     model->SetCurrentClub(nullptr);
-    if (auto* finder = object().Get<ClubFinder>()) finder->Begin(event["createCoins"].Int());
+    if (auto* finder = object().Get<ClubFinder>()) finder->Begin(reply["create_club_coins_required"].Int());
 }
 
 void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
 {
     ClubModel* model = ClubModel::Get();
-    auto* club = event["clubVO"].Unbox<std::shared_ptr<ClubVO>>();
-    auto* messages = event["messages"].Unbox<ClubMessages>();
-    auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
-    if (!model || !club || !messages || !clubEvents || !m_Room) return;
+    auto entry = m_Server ? m_Server->ReadEntry(event.reply) : std::nullopt;
+    if (!model || !entry || !m_Room) return;
+    const Value& icons = event.reply["purchased_icons"];
     CancelInvoke("Silence");
     CallGetClubSeasonData(); // ClubShop hides the loading bar when the answer is there
     object().Get<ClubShop>()->AwaitSeason();
-    model->SetCurrentClub(*club);
-    model->SetChatMessage(*messages);
-    model->ClubIconSettingData.Read({}, event["purchasedClubIcon"]);
-    model->ClubEmotionSettingData.Read(event["smileIconPriceSetting"], event["purchasedSmileIcon"]);
-    model->Events = *clubEvents;
-    model->CoinsToPointsRate = event["coinsToPointsRate"].Number();
-    model->LevelCoinsMulti = event["level_coins_multi"].Number(1);
+    model->SetCurrentClub(entry->club);
+    model->SetChatMessage(std::move(entry->messages));
+    model->ClubIconSettingData.Read({}, icons["club_icon"]);
+    model->ClubEmotionSettingData.Read(event.reply["smile_icon_price_setting"], icons["smile_icon"]);
+    model->Events = std::move(entry->events);
+    model->CoinsToPointsRate = entry->coinsToPoints;
+    model->LevelCoinsMulti = event.reply["level_coins_multi"].Number(1);
     if (auto* finder = object().Get<ClubFinder>()) finder->End();
     m_Room->object().SetActive(true);
     m_Room->Show();

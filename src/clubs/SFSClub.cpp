@@ -119,10 +119,7 @@ void SFSClub::OnJoinZone(const Value& reply)
     std::string room = reply["roomName"].Text();
     QA::Log("OnJoinZone: " + room);
     if (!room.empty()) CallJoinRoom(room);
-    Events::Instance().Raise(ServerZoneJoinEvent(Table{{"isMember", !room.empty()}, {"clubLevels", reply["club_level_setting"]},
-        {"createCoins", Read<int>(reply, "create_club_coins_required")}, {"guardDays", reply["create_club_guard_days_collections"]},
-        {"clubIconPriceSetting", reply["club_icon_price_setting"]}, {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]},
-        {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}}));
+    Events::Instance().Raise(ServerZoneJoinEvent(reply));
 }
 
 void SFSClub::CallGetMembers(std::int64_t clubID)
@@ -202,7 +199,7 @@ void SFSClub::OnPurchase(const Value& reply)
 
 // In the club
 
-Table SFSClub::ReadRoom(const Value& reply)
+std::optional<ClubEntry> SFSClub::ReadEntry(const Value& reply) const
 {
     auto room = GetRoom();
     if (!room) return {};
@@ -218,13 +215,13 @@ Table SFSClub::ReadRoom(const Value& reply)
         me->today_donation = (*client().Me())["today_donation"].Int(me->today_donation);
     }
     auto points = PointsOf((*room)["event_league_points"]);
-    auto clubEvents = ReadList<ClubEventVO>((*room)["event_list"]);
-    for (ClubEventVO& event : clubEvents)
+    ClubEntry entry{.club = std::move(club),
+        .events = ReadList<ClubEventVO>((*room)["event_list"]),
+        .messages = ReadMessages(reply["messages"]),
+        .coinsToPoints = (*room)["coins_to_points_rate"].Number()};
+    for (ClubEventVO& event : entry.events)
         if (auto now = points.find(event.id); now != points.end()) event.current_league_points = now->second;
-    return {{"clubVO", Value::Box(std::move(club))}, {"clubEvents", Value::Box(std::move(clubEvents))},
-        {"coinsToPointsRate", (*room)["coins_to_points_rate"].Number()}, {"level_coins_multi", reply["level_coins_multi"].Number(1)},
-        {"smileIconPriceSetting", reply["smile_icon_price_setting"]}, {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]},
-        {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}, {"messages", Value::Box(ReadMessages(reply["messages"]))}};
+    return entry;
 }
 
 void SFSClub::OnChecked(const Value& reply)
@@ -307,10 +304,13 @@ void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>
 {
     RoomClient::UserChanged(user, variables);
     if (!std::ranges::count(variables, "soft_money")) return;
-    Table told{{"isMultiplayer", false}, {"userID", user.name}};
-    for (const std::string& name : variables)
-        if (name == "donation" || name == "today_donation" || name == "league_points") told.Set(name, user[name]);
-    Events::Instance().Raise(ServerUserUpdateEvent(told));
+    auto changed = [&](const char* name) { return std::ranges::count(variables, name) > 0; };
+    ServerUserUpdateEvent event;
+    event.userID = user.name;
+    if (changed("donation")) event.donation = user["donation"].Integer();
+    if (changed("today_donation")) event.today_donation = user["today_donation"].Int();
+    if (changed("league_points")) event.league_points = user["league_points"].Integer();
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::UserCame(const wire::User& user) { Events::Instance().Raise(UserEnterRoom(user.name)); }

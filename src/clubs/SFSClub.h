@@ -1,6 +1,16 @@
 #pragma once
 #include "clubs/ClubRecords.h"
+#include "clubs/chat/ClubMessages.h"
 #include "gameserver/RoomClient.h"
+#include <optional>
+
+// A club, as its server tells it to a member who comes in.
+struct ClubEntry {
+    std::shared_ptr<ClubVO> club;
+    std::vector<ClubEventVO> events;
+    ClubMessages messages;
+    double coinsToPoints = 0; // league points for a donated coin
+};
 
 // The connection to the clubs' server. After the login the server tells whether the player has a club, and leads him into its room.
 // Everything that it sends becomes an event of ClubEvents.h. An answer that names another member is news about him.
@@ -8,6 +18,7 @@ class SFSClub final : public RoomClient {
 public:
     static constexpr int CLUB_VERSION = 1;
     SFSClub();
+    std::optional<ClubEntry> ReadEntry(const Value& reply) const; // of ServerRoomJoinEvent; none if it makes no sense
 
     // To the zone
     void CallGetClubList() { callSFS("get_club_list"); }
@@ -31,7 +42,7 @@ public:
     void CallChangeMind(const std::string& mind) { CallRoom("comment", {{"comment", mind}}); }
     void Donation(int times) { CallRoom("donation", {{"donation", times}}); }
     void CallUpdateClub(const Table& form);
-    void GetDonationNextTime();      // raises UIOnGetDonationNextTime
+    void GetDonationNextTime(); // raises UIOnGetDonationNextTime
 
 private:
     static constexpr int IconType = 1, EmotionType = 2;
@@ -48,7 +59,6 @@ private:
     void OnPurchase(const Value& reply);
     template<class E> void TellGone(const Value& reply, const char* who);
 
-    Table ReadRoom(const Value& reply) override;
     void RoomChanged(const std::vector<std::string>& variables) override;
     void UserChanged(const wire::User& user, const std::vector<std::string>& variables) override;
     void UserCame(const wire::User& user) override;

@@ -98,14 +98,14 @@ void RoomClient::onJoinRoom()
 
 void RoomClient::OnZone(const Value& reply)
 {
-    Events::Instance().Raise(events::ServerZoneJoinEvent(ReadZone(reply)));
+    Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty()) return;
     m_Outside = -1;
     CallJoinRoom(last);
 }
 
-void RoomClient::RoomJoined(const Value& reply) { Events::Instance().Raise(events::ServerRoomJoinEvent(ReadRoom(reply))); }
+void RoomClient::RoomJoined(const Value& reply) { Events::Instance().Raise(events::ServerRoomJoinEvent(reply)); }
 
 // The room
 
@@ -178,7 +178,7 @@ void RoomClient::UserChanged(const wire::User& user, const std::vector<std::stri
         balances = StoreBalance(name, user[name]) || balances;
         if (auto handler = m_Mine.find(name); handler != m_Mine.end()) handler->second(user[name]);
     }
-    if (balances) Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isMultiplayer", true}}));
+    if (balances) Events::Instance().Raise(events::ServerUserUpdateEvent());
 }
 
 void RoomClient::SendMessage(std::string_view message)

@@ -38,9 +38,7 @@ protected:
         if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get());
     }
 
-    // What a game makes of the two replies with which the server receives a player: the keys of the event that follows.
-    virtual Table ReadZone(const Value& /*reply*/) { return {}; }
-    virtual Table ReadRoom(const Value& /*reply*/) { return {}; }
+    virtual void OnZone(const Value& reply);                                   // the zone receives the player
     virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {} // after their handlers: what comes together is told together
     virtual void UserChanged(const wire::User& user, const std::vector<std::string>& variables);
     virtual void UserCame(const wire::User& user);
@@ -48,14 +46,13 @@ protected:
     virtual const char* GuestNumber() const { return "external_uid"; } // the variable whose end names who has no name
     Table TableOf(const wire::User& user) const;
     static std::string NameOf(std::string name, const std::string& number); // of who has none: a guest with this number
-    void RoomJoined(const Value& reply);
+    void RoomJoined(const Value& reply);                                    // and the room
 
     void Take(const wire::Event& event) override;
     void onLogin() override; // joins the room if there is one of this name; else the server names one
     void onJoinRoom() override;
 
 private:
-    void OnZone(const Value& reply);
     void TellState(const Value& state);
     void TellClosed(const Value& plan);
     void Speak();

@@ -23,17 +23,6 @@ protected:
     static void StoreBalances(const Value& reply);                // what the reply doesn't tell stays
     static void ReadGifts(const Value& reply, MachineNews& news); // puzzles and free spins
 
-    // A reply that is one event: its keys are copied. Balances in it are stored first.
-    template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)
-    {
-        On(std::move(cmd), [keys](const Value& reply) {
-            StoreBalances(reply);
-            Table table;
-            CopyReply(reply, keys, table);
-            Events::Instance().Raise(E(std::move(table)));
-        });
-    }
-
 private:
     bool m_ExpectsRoundOver = false;
 };

@@ -37,7 +37,7 @@ void SFSServer::onError(const Value& reply)
 
 bool SFSServer::StartSpin() { return !std::exchange(m_SpinStarted, true); }
 
-void SFSServer::dispatchUserEvent() { Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isVideoBingo", true}})); }
+void SFSServer::dispatchUserEvent() { Events::Instance().Raise(events::ServerUserUpdateEvent()); }
 
 void SFSServer::CallRecordLowBalance(int bet, const std::string& action) { Send("out_of_coins", Table{{"bet", bet}, {"action", action}}); }
 

@@ -169,7 +169,7 @@ void JogoDoBicho::CollectBonus()
 void JogoDoBicho::SetCoins(double coins)
 {
     Storage::Instance().Coins = coins;
-    Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isMultiplayer", true}}));
+    Events::Instance().Raise(events::ServerUserUpdateEvent());
 }
 
 void JogoDoBicho::TakeWheelPrize(std::int64_t prize)

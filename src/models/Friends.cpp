@@ -49,10 +49,7 @@ std::string Joined(const std::vector<Friend>& friends)
 // The balance that the reply brings is the player's from now on.
 void TakeBalance(Reply& reply)
 {
-    double coins = reply.Number("update.score.coins");
-    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
-    Storage::Instance().Coins = coins;
-    reply.table.Set("balance", coins);
+    Storage::Instance().Coins = reply.Number("update.score.coins");
     replies::Tell<ServerUserUpdateEvent>(reply);
 }
 

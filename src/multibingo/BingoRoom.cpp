@@ -79,9 +79,9 @@ void BingoRoom::Start()
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(m_GameID, m_ZoneName));
 }
 
-void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
+void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent&)
 {
-    if (event["machine_type"].TextView() != "Multiplayer" || !m_Server) return;
+    if (!m_Server) return;
     m_Joined = true;
     m_Patterns = m_Server->InitGamePatterns();
     m_Detail = m_Server->GetRoomDetail();

@@ -91,8 +91,7 @@ const Fields<RankUser>& multibingo::FieldsOf(RankUser*)
 }
 
 SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
-    : RoomClient({.zone = std::move(zone),
-          .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID)}),
+    : RoomClient({.zone = std::move(zone), .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID)}),
       m_WinsAreByCard(gameID == Blackout)
 {
     using Me = SFSMultiplayerServer;
@@ -157,11 +156,11 @@ bool SFSMultiplayerServer::IsNews(std::string_view cmd) const { return cmd == "n
 
 // Coming in
 
-Table SFSMultiplayerServer::ReadZone(const Value& reply)
+void SFSMultiplayerServer::OnZone(const Value& reply)
 {
     ReadFreeCards(reply);
     ReadPrices(reply);
-    return {{"history", reply["past_joined_rooms"].IsList() ? reply["past_joined_rooms"] : Value(List())}};
+    RoomClient::OnZone(reply);
 }
 
 void SFSMultiplayerServer::onJoinRoom()
@@ -169,12 +168,6 @@ void SFSMultiplayerServer::onJoinRoom()
     RoomClient::onJoinRoom();
     Raise(MultiplayerCountBingo(OfRoom("totalWinCount").Int()));
     TellCounts();
-}
-
-Table SFSMultiplayerServer::ReadRoom(const Value& reply)
-{
-    return {{"machine_type", "Multiplayer"}, {"cardAmount", reply["amount"].Int()}, {"multiplier", reply["multiplier"].Int()},
-        {"time_left", reply["time_left"].Int()}, {"points", reply["points"].Int()}};
 }
 
 void SFSMultiplayerServer::OnJoined(const Value& reply)

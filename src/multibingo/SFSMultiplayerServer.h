@@ -54,8 +54,7 @@ private:
 
     void Take(const wire::Event& event) override;
     bool IsNews(std::string_view cmd) const override;
-    Table ReadZone(const Value& reply) override;
-    Table ReadRoom(const Value& reply) override;
+    void OnZone(const Value& reply) override;
     void onJoinRoom() override;
     void RoomChanged(const std::vector<std::string>& variables) override;
     void TellCounts() const;

@@ -24,7 +24,7 @@ SFSSuperPokerImpl::SFSSuperPokerImpl(int gameID) : RoundServer(gameID)
 void SFSSuperPokerImpl::onJoinRoom()
 {
     callSFS("iniciar");
-    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+    Events::Instance().Raise(events::ServerRoomJoinEvent());
 }
 
 void SFSSuperPokerImpl::OnMachineLogin(const Value& reply) { TellLogin(reply); }

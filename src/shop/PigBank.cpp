@@ -1,5 +1,4 @@
 #include "shop/PigBank.h"
-#include "backend/BonusEvents.h"
 #include "models/NewUserPigBankData.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
@@ -33,12 +32,8 @@ Request& CallCollectNewUserPigbank()
 {
     return SocialImpl::Instance()
         .Query("update_user_bonus", SocialImpl::DefaultPost({{"bonus_type", "free_pig_bank"}}), Once{})
-        .Always([](Reply& reply) {
-        bool ok = reply.Ok();
-        if (ok && reply.data["coins"]) Storage::Instance().Coins = reply.Number("coins");
-        if (ok) WriteLoginData("free_pig_bank.is_finished", true);
-        if (!ok) QA::Log("Collect Pig Banl error: " + reply.data["msg"].Text());
-        double bonus = ok ? reply.data["free_bonus"].Number() : 0, coins = ok ? reply.data["coins"].Number() : 0;
-        Events::Instance().Raise(events::NewUserPigBankCollected(bonus, coins, ok));
-    });
+        .Ok([](Reply& reply) {
+        if (reply.data["coins"]) Storage::Instance().Coins = reply.Number("coins");
+        WriteLoginData("free_pig_bank.is_finished", true);
+    }).Refused([](Reply& reply) { QA::Log("The piggy bank doesn't break: " + reply.data["msg"].Text()); });
 }

@@ -14,4 +14,4 @@ struct PigBankState {
     bool CanBreak() const; // for nothing: the beginner has come so far, too
 };
 
-Request& CallCollectNewUserPigbank(); // breaks a beginner's first one. NewUserPigBankCollected
+Request& CallCollectNewUserPigbank(); // breaks a beginner's first one; its reply tells the coins under "free_bonus"

@@ -286,7 +286,7 @@ void PurchaseCompletedPopup::ClosePopup()
         if (bought->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
         if (bought->coins <= 0) {
             Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
-            Events::Instance().Raise(ServerUserUpdateEvent(Table()));
+            Events::Instance().Raise(ServerUserUpdateEvent());
         }
     }
     BasicPopup::ClosePopup();

@@ -45,7 +45,7 @@ void SlotServer::onJoinRoom()
 {
     if (V3()) callSFS("login", Table{{"tipo", "jogar"}, {"token", ""}, {"version", VERSION}});
     else callSFS("iniciar");
-    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+    Events::Instance().Raise(events::ServerRoomJoinEvent());
 }
 
 void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& lines, slots::Machine::Spins kind)

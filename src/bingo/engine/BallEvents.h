@@ -13,7 +13,6 @@ struct GPEBArrivedEvent : BallEvent {
 struct GPExtraBallClicked : GameEvent {};
 struct GPPenddingEBEvent : GameEvent {}; // the balls have landed, and another one can be bought
 struct ServerEBErrorEvent : GameEvent {};
-struct UIPeekMode : GameEvent {};
 struct TutorialBallArrivedEvent : BallEvent {
     using BallEvent::BallEvent;
 };

@@ -22,7 +22,7 @@ SFSBingoV1Impl::SFSBingoV1Impl(int gameID, int balls) : SFSBingoImpl(gameID), m_
 void SFSBingoV1Impl::onJoinRoom()
 {
     callSFS("login", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
-    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+    Events::Instance().Raise(events::ServerRoomJoinEvent());
 }
 
 void SFSBingoV1Impl::CallSpin(int bet, int qtd)

@@ -42,7 +42,6 @@ void BallPeek::Begin(const events::ServerEBEvent& ball)
     if (auto* balls = Machine().Board().Balls(); balls && balls->m_LastBallDisplay)
         balls->m_LastBallDisplay->setNumber(ball.number, true, false);
     if (Clip sound = MachineSounds::Find(m_Sound).clip) object().GetOrAdd<VOSource>().PlayLoopDelayVO(sound, sound.Seconds());
-    Events::Instance().Raise(events::UIPeekMode());
 }
 
 void BallPeek::onClicked(const events::UIPeekClicked& e)

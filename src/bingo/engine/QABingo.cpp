@@ -16,7 +16,7 @@
 void QABingoImpl::Connect()
 {
     static constexpr void (*steps[])(QABingoImpl&) = {[](QABingoImpl&) { Events::Instance().Raise(events::ServerConnectionEvent()); },
-        [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent(Table())); }, [](QABingoImpl& server) { server.Login(); },
+        [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent()); }, [](QABingoImpl& server) { server.Login(); },
         [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate(Table())); }};
     float seconds = 0;
     for (auto step : steps)
@@ -55,7 +55,7 @@ void QABingoImpl::CallSpin(int bet, int)
     event.numbers.assign(selectedNumbers.begin(), selectedNumbers.begin() + Balls);
     event.isExtraBallPendding = isEBRound;
     Events::Instance().Raise(event);
-    Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
+    Events::Instance().Raise(events::ServerUserUpdateEvent());
 }
 
 void QABingoImpl::callGetEB()
@@ -72,7 +72,7 @@ void QABingoImpl::callGetEB()
 void QABingoImpl::CallRoundOver()
 {
     Storage::Instance().Coins = 100;
-    Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
+    Events::Instance().Raise(events::ServerUserUpdateEvent());
     Events::Instance().Raise(events::ServerRoundOverResponseEvent());
 }
 

@@ -43,7 +43,7 @@ void SFSBingoV2Impl::Expect(Answer answer)
 void SFSBingoV2Impl::onJoinRoom()
 {
     callSFS("iniciar", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
-    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+    Events::Instance().Raise(events::ServerRoomJoinEvent());
 }
 
 Table SFSBingoV2Impl::SpinKeys(int bet, int qtd, int card) const

@@ -75,12 +75,12 @@ Routine Daily25Popup::Play()
     co_await Seconds(CurtainMoves);
     co_await Collect();
     if (!wheel.Empty()) {
-        m_WheelSpinScript->Turn(m_SpinResult["value"].Integer());
+        m_WheelSpinScript->Turn(*m_SpinResult);
         co_await While([this] { return m_WheelSpinScript->Turning(); });
         Hurry(false);
         co_await Seconds(BetweenPrizes);
     }
-    co_await ShowPrizes(m_Model->Prizes(m_SpinResult["value"].Number(), SocialImpl::Instance().LoyaltyVO().DailyBonus()));
+    co_await ShowPrizes(m_Model->Prizes(*m_SpinResult, SocialImpl::Instance().LoyaltyVO().DailyBonus()));
     co_await GiveRest();
 }
 
@@ -90,7 +90,7 @@ Routine Daily25Popup::Collect()
     Hurry(false);
     m_SkipBtn->object().SetActive(false); // time is the server's now
     OnCollect();
-    co_await Until([this] { return bool(m_SpinResult); });
+    co_await Until([this] { return m_SpinResult.has_value(); });
     m_CollectButton->SetActive(false);
     m_CloseButton->SetActive(false);
     m_SkipBtn->object().SetActive(true);
@@ -108,11 +108,10 @@ void Daily25Popup::OnCollect()
         .Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
         const Storage& storage = Storage::Instance();
         SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
-        double before = storage.Coins, coins = reply.Number("coins"), chips = reply.Number("chips");
+        double coins = reply.Number("coins"), chips = reply.Number("chips");
         storage.Coins = coins;
         storage.Chips = chips;
-        if (popup)
-            popup->m_SpinResult = Table{{"balance_before", before}, {"balance", coins}, {"value", reply.data["reward"]["value"].Integer()}};
+        if (popup) popup->m_SpinResult = int(reply.data["reward"]["value"].Integer());
     }).OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
         m_CollectButton->SetActive(result != Request::Result::Ok);
@@ -160,7 +159,7 @@ Routine Daily25Popup::GiveRest()
 {
     m_SkipBtn->object().SetActive(false);
     FlyRewards("effect_welcompopup_coins", m_TotalText->object());
-    events::ServerUserUpdateEvent update(m_SpinResult);
+    events::ServerUserUpdateEvent update;
     update.usefake = true;
     Events::Instance().Raise(update);
     m_Curtain->Play("Close");

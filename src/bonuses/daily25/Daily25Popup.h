@@ -39,6 +39,6 @@ private:
     void Hurry(bool on); // until the step is over
 
     std::optional<Daily25> m_Model;
-    Value m_SpinResult; // none until the backend has given it
+    std::optional<int> m_SpinResult; // what the backend has drawn
     bool m_Asking = false;
 };

@@ -97,7 +97,6 @@ void WheelPopup::Buy()
 
 void WheelPopup::AskForPrize()
 {
-    m_BalanceBefore = Storage::Instance().Coins;
     m_Offer.Spin()
         .ShowBusy()
         .Ok([popup = Ref<WheelPopup>(this)](Reply& reply) {
@@ -132,7 +131,7 @@ void WheelPopup::OnCollect()
 {
     if (std::exchange(m_Collected, true)) return;
     FlyRewards("effect_popup_coins", m_Prize->m_CoinPrizeAmount->object());
-    Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"balance_before", m_BalanceBefore}, {"value", m_Value}}));
+    Events::Instance().Raise(events::ServerUserUpdateEvent());
     ClosePopup();
     if (m_Offer.payer != Payer::Owned) return;
     bool bought = m_Offer.product["flag"].TextView() != GiftFlag;

@@ -40,6 +40,5 @@ private:
 
     WheelOffer m_Offer;
     std::int64_t m_Value = 0; // as the backend said
-    double m_BalanceBefore = 0;
     bool m_Collected = false;
 };

@@ -1,17 +1,18 @@
 #pragma once
 #include "core/Events.h"
+#include <optional>
+#include <string>
 
 // The player's coins and chips have changed: labels follow.
 namespace events {
 
-// isMultiplayer, balance, balance_before, daily_bonus, level, loyalty_coins, bonus, type, level_before, level_after, donation,
-// today_donation,
-// league_points, userID, isVideoBingo
-struct ServerUserUpdateEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct ServerUserUpdateEvent : GameEvent {
+    bool usefake = false; // the daily wheel shows its own result: labels of chips ignore it
 
-    // true for a balance update made locally by the daily wheel from its own result; the chip balance label ignores such updates
-    bool usefake = false;
+    // Set when a member of the club has changed, with what is new about him.
+    std::string userID;
+    std::optional<std::int64_t> donation, league_points;
+    std::optional<int> today_donation;
 };
 struct CommonUpdateChips : GameEvent {};
 struct CommonUpdateCoins : GameEvent {};

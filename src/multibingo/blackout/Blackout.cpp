@@ -80,9 +80,9 @@ void Blackout::Start()
 
 void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
-    m_Timer->Set(float(event["time_left"].Int()), false);
-    m_TextScore->SetText(Utils::FormatBalance(event["points"].Int()));
-    Server().BuyCard(event["cardAmount"].Int(), event["multiplier"].Int()); // also on his way back
+    m_Timer->Set(float(event.reply["time_left"].Int()), false);
+    m_TextScore->SetText(Utils::FormatBalance(event.reply["points"].Int()));
+    Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int()); // also on his way back
 }
 
 void Blackout::ShowPartners()

@@ -33,7 +33,7 @@ void RaceTill::OnZone(const ServerZoneJoinEvent& event)
 {
     QA::Log("server zone join!");
     Refresh();
-    m_View->ShowHistory(event["history"]);
+    m_View->ShowHistory(event.reply["past_joined_rooms"]);
     Events::Instance().Raise(MultiplayerRoomInit());
 }
 

@@ -15,7 +15,7 @@ SFSLotto::SFSLotto(int gameID) : RoundServer(gameID) { On("jogada", &SFSLotto::o
 void SFSLotto::onJoinRoom()
 {
     callSFS("iniciar", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
-    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+    Events::Instance().Raise(events::ServerRoomJoinEvent());
 }
 
 void SFSLotto::OnMachineLogin(const Value& reply) { TellLogin(reply); }

@@ -136,7 +136,7 @@ void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
     Answered();
     if (!e.bonusWon) return;
     Storage::Instance().Coins = Storage::Instance().Coins + *e.bonusWon;
-    Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
+    Events::Instance().Raise(events::ServerUserUpdateEvent());
     m_BonusGameBetPairs.Set(CurrentBet(), 0);
     CloseMiniGame();
     if (m_Gate.Held("kitchen")) return m_Gate.Release("kitchen");

@@ -1,8 +1,0 @@
-#pragma once
-#include "core/Events.h"
-
-namespace events {
-
-struct UICollectDailyCalled : GameEvent {};
-
-}
