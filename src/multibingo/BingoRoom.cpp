@@ -79,9 +79,9 @@ void BingoRoom::Start()
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(m_GameID, m_ZoneName));
 }
 
-void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent&)
+void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
 {
-    if (!m_Server) return;
+    if (!event.reply || !m_Server) return; // a machine beside the room has opened
     m_Joined = true;
     m_Patterns = m_Server->InitGamePatterns();
     m_Detail = m_Server->GetRoomDetail();

@@ -80,6 +80,7 @@ void Blackout::Start()
 
 void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
+    if (!event.reply) return;
     m_Timer->Set(float(event.reply["time_left"].Int()), false);
     m_TextScore->SetText(Utils::FormatBalance(event.reply["points"].Int()));
     Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int()); // also on his way back
