@@ -13,6 +13,7 @@ constexpr double Steepness = 2, Wobble = 0.09, WobbleSpeed = 2.4; // the plane i
 constexpr int TrailPoints = 24;
 constexpr float LeaveSeconds = 1.3f; // shorter than the time for bets
 constexpr Vec2 LeaveWay{1500, 760};
+constexpr float RollWay = 700, RollSeconds = 0.8f, OnGround = 0.03f;                      // the next one comes when the ground is in sight
 constexpr double Highest = 50;                                                            // the multiplier at which the sky ends
 constexpr float SkyRises = 2.5f, SkyFalls = 7, CloudsOnGround = 16, CloudsInFlight = 260; // units a second
 
@@ -33,6 +34,7 @@ void PlaneFlight::Launch(const crash::Flight& flight)
     m_Flight = flight;
     m_Time = 0;
     m_State = State::Flying;
+    m_Arrived = 1;
     m_AirPlane->SetActive(true);
     Place(flight.from, Steepness);
 }
@@ -61,7 +63,12 @@ void PlaneFlight::Update()
         m_AirPlane->SetLocalPosition(m_From + LeaveWay * (part * part));
         if (part < 1) return;
         Park();
+        m_Arrived = 0;
+        m_AirPlane->SetLocalPosition({-RollWay, 0});
         onGone.Tell(*this);
+    } else if (m_Arrived < 1 && m_Height < OnGround) {
+        m_Arrived = std::min(1.0f, m_Arrived + seconds / RollSeconds);
+        m_AirPlane->SetLocalPosition({-RollWay * (1 - m_Arrived) * (1 - m_Arrived), 0});
     }
 }
 

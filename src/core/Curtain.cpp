@@ -15,6 +15,7 @@ void Curtain::Fall()
 {
     auto* moves = object().Get<Animator>();
     if (!moves || !m_Old || moves->State() == "Closes") return;
+    if (moves->State() == "Holds") return moves->Play("Fades");
     moves->Play("Rests"); // it isn't part of the picture
     Bitmap screen = app().drawing.Shown();
     if (!screen.width) return;
@@ -24,6 +25,20 @@ void Curtain::Fall()
     m_Old->object().SetAnchors(-used.Min() / used.Size(), (Vec2{1, 1} - used.Min()) / used.Size());
     moves->Play("Closes");
     app().drawing.Covers(*m_Old);
+}
+
+void Curtain::Awake() { Events::Instance().AddListener(*this, &Curtain::OnLost); }
+
+void Curtain::Hold()
+{
+    auto* moves = object().Get<Animator>();
+    if (moves && moves->State() == "Closes") moves->Play("Holds");
+}
+
+void Curtain::OnLost(const events::ServerConnectionLostEvent&)
+{
+    auto* moves = object().Get<Animator>();
+    if (moves && moves->State() == "Holds") moves->Play("Fades"); // what the player is told lies below it
 }
 
 void Curtain::Forget()

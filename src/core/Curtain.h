@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Manager.h"
+#include "core/events/Line.h"
 
 class Image;
 
@@ -11,7 +12,13 @@ public:
     static constexpr const char* ObjectName = "Curtain";
 
     void Fall();   // before the screen changes; without a window nobody sees it
-    void Forget(); // it is closed
+    void Hold();   // after Fall: the old screen stays in sight until the next Fall, a lost line or some seconds end it
+    void Forget(); // nobody sees the old screen any more
+
+    void Awake() override;
 
     Ref<Image> m_Old;
+
+private:
+    void OnLost(const events::ServerConnectionLostEvent&);
 };

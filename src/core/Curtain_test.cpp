@@ -34,4 +34,15 @@ TEST(Curtain, ClosesOverTheOldScreenWhileTheNewOneIsThereAndOpensOnIt)
     app.Step(0.2f);
     picture("4");
     EXPECT_FALSE(shows("Old") || shows("Left"));
+
+    // held, the old screen stays until the next one is ready, or the line is lost
+    for (auto ends : {+[] { Curtain::Instance().Fall(); }, +[] { Events::Instance().Raise(events::ServerConnectionLostEvent(true)); }}) {
+        Curtain::Instance().Fall();
+        Curtain::Instance().Hold();
+        app.Step(2);
+        EXPECT_TRUE(shows("Old") && !shows("Left"));
+        ends();
+        app.Step(0.4f);
+        EXPECT_FALSE(shows("Old"));
+    }
 }

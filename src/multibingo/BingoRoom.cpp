@@ -1,5 +1,6 @@
 #include "multibingo/BingoRoom.h"
 #include "backend/SocialImpl.h"
+#include "core/Curtain.h"
 #include "core/MusicMixer.h"
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
@@ -117,7 +118,12 @@ void BingoRoom::OnPause(bool paused, double secondsAway)
     if (!paused && m_MaxDuration > 0 && secondsAway > m_MaxDuration) EnterAnew();
 }
 
-void BingoRoom::EnterAnew() const { SocialEngine::Instance().LoadGameView(object().Name(), m_GameID); }
+// The player sees the room as he left it until it is there again.
+void BingoRoom::EnterAnew() const
+{
+    SocialEngine::Instance().LoadGameView(object().Name(), m_GameID);
+    Curtain::Instance().Hold();
+}
 
 bool BingoRoom::HasCards() const { return m_State == GameState::Wait || m_State == GameState::Playing || Till().HasCards(); }
 
