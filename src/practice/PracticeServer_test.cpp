@@ -497,11 +497,15 @@ TEST_F(PracticeMachines, WhoWinsATournamentIsPaidOnce)
         player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
         player.Say("creditar", Table(), "jogadafinalizada");
     }
+    server->Script(R"({"login": {"mission": {"unlock_level": 1, "end_time": 4e9, "task_list": [
+        {"id": 9, "type": 0, "counts": "tournaments", "value": 0, "target": 2, "limit_bet": 0}]}}})");
     server->Script(R"({"clock": 86400})"); // in 1970
     EXPECT_LE(player.Hear("trm.update")["duration"].Int(), 300);
     server->Script(R"({"later": 300})");
     Value end = player.Hear("trm.end");
     EXPECT_EQ(end["winners"][0]["uid"], player.login["user"]["id"]);
+    EXPECT_EQ(end["mission_id"], 9);
+    EXPECT_EQ(end["mission_value"], 1);
     std::string claim = end["pending_round_id"].Text();
     double prize = CoinsIn(player.Do("collect_pending_bonus", {{"bonus_id", claim}}));
     EXPECT_GT(prize, 0);

@@ -1,5 +1,6 @@
 #include "practice/Tournaments.h"
 #include "engine/Date.h"
+#include "practice/Missions.h"
 #include <algorithm>
 #include <stdexcept>
 
@@ -38,10 +39,12 @@ void Tournaments::Pass(const Tell& tell)
 void Tournaments::End(Tournament& tournament, const Tell& tell)
 {
     std::map<std::int64_t, std::int64_t> claims;
+    std::map<std::int64_t, RoundRewards::Mission> missions;
     for (std::int64_t id : tournament.Players()) {
         auto player = m_World.accounts.Find(id);
         int rank = player ? tournament.RankOf(*player) : 0;
         if (!rank) continue;
+        if (auto mission = Missions(m_World, *player).Count("tournaments", 1)) missions[id] = *mission;
         double prize = tournament.PrizeOf(*player);
         if (prize > 0) claims[id] = player->AddClaim(prize, tournament.Games().front(), Account::Claim::Tournament);
         if (!player->hidden["tournaments"]) player->hidden.Set("tournaments", List());
@@ -53,8 +56,11 @@ void Tournaments::End(Tournament& tournament, const Tell& tell)
         if (history.size() > LongestHistory) history.pop_back();
         m_World.accounts.Changed(id);
     }
-    tell(tournament.Games(), "trm.end",
-        [&](Account& player) { return tournament.Tell(player).With({{"pending_round_id", int(claims[player.Id()])}}); });
+    tell(tournament.Games(), "trm.end", [&](Account& player) {
+        Table told = tournament.Tell(player).With({{"pending_round_id", int(claims[player.Id()])}});
+        auto mission = missions.find(player.Id());
+        return mission == missions.end() ? told : told.With({{"mission_id", mission->second.id}, {"mission_value", mission->second.value}});
+    });
     tournament.Renew();
 }
 
