@@ -140,8 +140,7 @@ void FlightBar::PlaceBet()
     if (stake <= 0) return;
     if (Storage::Instance().Coins < stake) {
         StopAuto();
-        return Events::Instance().Raise(
-            events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "buy_club_icon"}, {"game_id", 0}}));
+        return Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", "buy_club_icon", 0));
     }
     StoredValue<int>("last_bet_" + std::to_string(AirPlaneMachine::GameID)) = int(stake);
     m_Bet.Ask(int(stake));

@@ -1,15 +1,12 @@
 #pragma once
 #include "core/Events.h"
 
-// Clubs and tournaments, as far as the backend tells of them.
+// Clubs, as far as the backend tells of them.
 namespace events {
 
 struct ServerCollectActivityMessage : TableEvent {
     using TableEvent::TableEvent;
 }; // messageId
 struct ServerUpdateSeasonInfo : GameEvent {};
-struct SocialTournamentHistoryEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // histories
 
 }

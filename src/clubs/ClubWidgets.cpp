@@ -247,7 +247,4 @@ void OpenClubGame(int gameID)
     SocialEngine::Instance().LoadGameView(tile->ReferenceID, tile->id);
 }
 
-void RunLowBalance(const char* type, const char* action)
-{
-    Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", 0}}));
-}
+void RunLowBalance(const char* type, const char* action) { Events::Instance().Raise(events::UILowBalanceSpinEvent(type, action, 0)); }

@@ -34,6 +34,11 @@ struct ServerJoinTournament : GameEvent {
     std::shared_ptr<const TournamentData> tournamentData; // once he does
 };
 
+// Those that the player took part in, as the backend tells them.
+struct SocialTournamentHistoryEvent : GameEvent {
+    std::vector<TournamentHistory> histories;
+};
+
 // All that there are.
 struct ServerResponseTournamentArena : GameEvent {
     std::vector<TournamentInfo> tournaments;

@@ -180,7 +180,7 @@ void GameMachine::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 
 bool GameMachine::Affords(bool low, const char* type, const char* action)
 {
-    if (low) Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", m_GameID}}));
+    if (low) Events::Instance().Raise(events::UILowBalanceSpinEvent(type, action, m_GameID));
     return !low;
 }
 

@@ -56,7 +56,7 @@ protected:
         if (affords) {
             m_Asked.push_back(what);
             status.phase = Phase::Asked;
-        } else Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", what}, {"game_id", GameID()}}));
+        } else Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", what, GameID()));
         return affords;
     }
 

@@ -7,9 +7,10 @@ struct UILobbyButtonClicked : TableEvent {
     using TableEvent::TableEvent;
 }; // name, id, type
 struct UIGetTournamentArenaData : GameEvent {};
-struct UILoadTournamentArena : TableEvent {
-    using TableEvent::TableEvent;
-}; // tabIndex
+struct UILoadTournamentArena : GameEvent { // the player wants to see the tournaments
+    explicit UILoadTournamentArena(int tab = -1) : tabIndex(tab) {}
+    int tabIndex; // of TournamentArena; -1: whichever has something to show
+};
 struct WatchAdToUnlockGameEvent : TableEvent {
     using TableEvent::TableEvent;
 }; // gameID

@@ -82,7 +82,7 @@ void LobbyUIController::Update()
 void LobbyUIController::TournamentOnClick()
 {
     if (m_TournamentArena) m_TournamentArena->SetInteractable(false);
-    Events::Instance().Raise(events::UILoadTournamentArena(Table()));
+    Events::Instance().Raise(events::UILoadTournamentArena());
 }
 
 void LobbyUIController::OnArena(const events::ServerResponseTournamentArena&)

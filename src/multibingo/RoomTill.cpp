@@ -81,8 +81,7 @@ void RoomTill::OnBuy(const UIClickBuyCard& event)
     const Storage& storage = Storage::Instance();
     bool chips = price->Type == rooms::CardPrice::chip;
     if ((chips ? storage.Chips : storage.Coins) < due) {
-        Events::Instance().Raise(
-            UILowBalanceSpinEvent(Table{{"action", "buyCard"}, {"type", chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        Events::Instance().Raise(UILowBalanceSpinEvent(chips ? "chip" : "coin", "buyCard", Room().m_GameID));
         if (m_Panel) m_Panel->Bought(false);
         return;
     }

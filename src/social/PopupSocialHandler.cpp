@@ -147,12 +147,12 @@ void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event
 {
     PopupManager::Instance().GiveWay(); // he may have pressed something in a popup
     const Offers& offers = Offers::Instance();
-    bool chips = event.m_Type == "chip";
+    const bool chips = event.m_Type == "chip", wantsThing = !event.m_Type.empty();
     using enum eTriggerType;
     eTriggerType trigger = chips ? out_of_chips_game_id : event.m_Action == "extra_ball" ? eb_out_of_coins_game_id : out_of_coins_game_id;
-    if (!event.param || !offers.Show(trigger, event.m_GameId, Offers::LowBalance)) OpenWayOut(chips);
-    if (event.param && !chips && offers.OpenVideo) offers.OpenVideo(AdsConfigVO::EAdsTrigger::ooc, {});
-    if (event.param) offers.Show(trigger, TriggerSet::AnyGame, Offers::JustPigBank);
+    if (!wantsThing || !offers.Show(trigger, event.m_GameId, Offers::LowBalance)) OpenWayOut(chips);
+    if (wantsThing && !chips && offers.OpenVideo) offers.OpenVideo(AdsConfigVO::EAdsTrigger::ooc, {});
+    if (wantsThing) offers.Show(trigger, TriggerSet::AnyGame, Offers::JustPigBank);
 }
 
 // Lines and accounts

@@ -166,7 +166,7 @@ TEST_F(HandlerTest, ABlockedPlayerCanWriteToUs)
 TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
 {
     backend.SignIn();
-    auto spin = [](const char* type) { Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"game_id", 39}})); };
+    auto spin = [](const char* type) { Events::Instance().Raise(events::UILowBalanceSpinEvent(type, "", 39)); };
     spin("coin");
     EXPECT_TRUE(popups->HasPopup("popup_hourly_bonus")) << "it is due";
     popups->closeAll();

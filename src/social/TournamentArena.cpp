@@ -62,7 +62,7 @@ void TournamentBoard::Register(ComponentTypes& types)
 
 void TournamentBoard::Awake() { TournamentManager::Instance().onChange.Add(*this, &TournamentBoard::Show); }
 void TournamentBoard::Start() { Show(); }
-void TournamentBoard::Open() { Events::Instance().Raise(UILoadTournamentArena(Table{{"tabIndex", int(TournamentArena::Race)}})); }
+void TournamentBoard::Open() { Events::Instance().Raise(UILoadTournamentArena(TournamentArena::Race)); }
 
 void TournamentBoard::Show()
 {
@@ -202,7 +202,7 @@ void TournamentArena::OnDisconnect(const ServerDisconnectEvent& event)
 
 void TournamentArena::OnHistory(const SocialTournamentHistoryEvent& event)
 {
-    auto past = ReadTournamentHistory(event["histories"]);
+    const auto& past = event.histories;
     m_Results->Fill<TournamentResult>(past, [](TournamentResult& row, const TournamentHistory& each) { row.Show(each); });
     if (m_Tab != Mine) return;
     m_Wait->SetActive(false);
@@ -323,8 +323,8 @@ Request& CallTournamentHistory()
 {
     return SocialImpl::Instance().Query("get_tournament_history").Ok([](Reply& reply) {
         QA::Log("OnApiTournamentHistory!");
-        const Value& history = reply.data["tournaments_history"];
-        reply.table.Set("histories", history.IsList() ? history : Value(List()));
-        replies::Tell<events::SocialTournamentHistoryEvent>(reply);
+        SocialTournamentHistoryEvent event;
+        event.histories = ReadTournamentHistory(reply.data["tournaments_history"]);
+        Events::Instance().Raise(event);
     });
 }

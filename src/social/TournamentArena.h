@@ -1,5 +1,4 @@
 #pragma once
-#include "backend/ClubCallEvents.h"
 #include "core/events/LowBalance.h"
 #include "gameserver/LineEvents.h"
 #include "backend/Request.h"

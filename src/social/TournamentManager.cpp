@@ -150,7 +150,7 @@ void TournamentManager::OnArena(const UILoadTournamentArena& event)
     if (first) PopupManager::Instance().Open({.popup = "popup_tournament_info"});
     first = false;
     auto* popup = PopupManager::Instance().Open<TournamentArena>({.popup = "popup_tournament_arena"});
-    if (popup && event["tabIndex"]) popup->m_Tab = event["tabIndex"].Int();
+    if (popup) popup->m_Tab = event.tabIndex;
 }
 
 // Prizes go by the level, so the server is asked for the new ones.

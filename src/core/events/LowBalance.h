@@ -4,14 +4,16 @@
 
 namespace events {
 
-// type, action, game_id, result, name
-struct UILowBalanceSpinEvent : TableEvent {
-    UILowBalanceSpinEvent() = default;
-    explicit UILowBalanceSpinEvent(Value table);
+// The player can't pay for something.
+struct UILowBalanceSpinEvent : GameEvent {
+    UILowBalanceSpinEvent() = default; // he only wants the shop
+    UILowBalanceSpinEvent(std::string type, std::string action, int gameID)
+        : m_Type(std::move(type)), m_Action(std::move(action)), m_GameId(gameID)
+    {}
 
-    std::string m_Type;   // from the table's "type" when present
-    std::string m_Action; // from "action" when present
-    int m_GameId = 0;     // from "game_id" (parsed as an integer) when present
+    std::string m_Type;   // "coin" or "chip"
+    std::string m_Action; // what he wanted: "extra_ball"
+    int m_GameId = 0;     // 0: outside the games
 };
 
 }

@@ -80,8 +80,7 @@ void ParisBasket::Buy(const ParisPowerUp& item)
     const Storage& storage = Storage::Instance();
     bool canPick = std::ranges::any_of(Cards(), [](const auto& card) { return !card->Card().IsBingo; });
     if ((item.CostsChips() ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
-        Events::Instance().Raise(UILowBalanceSpinEvent(
-            Table{{"action", "buyPowerUP"}, {"type", item.CostsChips() ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        Events::Instance().Raise(UILowBalanceSpinEvent(item.CostsChips() ? "chip" : "coin", "buyPowerUP", Room().m_GameID));
         return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
     }
     if (!rooms::NeedsCard(item.Type())) return Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(item.Type())), "");
