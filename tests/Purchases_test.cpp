@@ -138,7 +138,6 @@ TEST(PurchasesProcess, DISABLED_BuysAndDies)
 }
 
 struct PurchasesTest : testing::Test {
-    PurchasesTest() { fs::remove_all(home); }
     ~PurchasesTest() override
     {
         server.reset();
@@ -167,7 +166,13 @@ struct PurchasesTest : testing::Test {
     Value Player(const char* = "") { return server->Script(R"({"experience": 0})")["player"]; }
     Evening Play(const char* person = Ana) { return Evening(home + "/player", server->Url(), person); }
 
-    const std::string home = testing::TempDir() + "purchases-" + std::to_string(getpid());
+    static std::string FreshFolder() // a run that was killed may have left one of this name
+    {
+        std::string folder = testing::TempDir() + "purchases-" + std::to_string(getpid());
+        fs::remove_all(folder);
+        return folder;
+    }
+    const std::string home = FreshFolder();
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = home + "/server"});
 };
 

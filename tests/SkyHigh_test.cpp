@@ -201,6 +201,7 @@ TEST_F(SkyHigh, BetsByItselfUntilThePurseIsEmpty)
     practice.Script(R"({"coins": 25, "room": {"crash": 1}})");
     ASSERT_TRUE(Await([&] { return Storage::Instance().Coins == 25; }, 30));
     while (Bar(0).Stake() < 10) Bar(0).More();
+    while (Bar(0).Stake() > 10) Bar(0).Less();
     Bar(0).OnLongBet();
     ASSERT_TRUE(Await([&] { return bets == 2; }));
     EXPECT_TRUE(Await([&] { return !Bar(0).Bet().m_Auto; })) << "five coins are left";
