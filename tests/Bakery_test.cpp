@@ -38,7 +38,7 @@ TEST_F(SweetBakery, CelebratesAFullCardAfterTheCakes)
     EXPECT_TRUE(Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() >= paid; }, 30));
 }
 
-// Who can't wait makes every part of its way shorter: the climb, the hop and the shelves.
+// A player who can't wait makes every part of its way shorter: the climb, the hop and the shelves.
 TEST_F(SweetBakery, BallsHopOverTheWall)
 {
     auto seconds = [&](bool hurries) {

@@ -33,7 +33,7 @@ struct BingoThemes : VideoBingo {
 };
 
 // What these machines open within a round, or before one, is played to its end and paid once: by hand, when auto play comes to it, and when
-// the line breaks in its middle. Who goes home from it has all that he won, and can play on later.
+// the line breaks in its middle. A player who goes home from it has all that he won, and can play on later.
 TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
 {
     enum Way { ByHand, InAutoPlay, WithACutLine, GoingHome };
@@ -97,7 +97,7 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
     }
 }
 
-// The draw stands still for the wheel, and the line pays so many times. Two cards take turns.
+// The draw stands still for the wheel, and the line pays as often as it says. Two cards take turns.
 TEST_F(BingoThemes, AWheelMultipliesALine)
 {
     Enter("ZadAzidu");
@@ -256,7 +256,7 @@ TEST_F(BingoThemes, TheOracleKeepsWhatItHasShown)
     EXPECT_GE(hints, 20);
 }
 
-// Who collects at once sees no price any more.
+// A player who collects at once sees no price any more.
 TEST_F(BingoThemes, TheBigBallComesToRest)
 {
     Enter("CrashClock");

@@ -225,7 +225,7 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     for (int type = 1; type <= 21; ++type) {
         auto known = Model().ChatMessages.size();
         Script(me, R"("room": {"text": "hi", "bonus": 1, "post": )" + std::to_string(type) + "}");
-        if (type == int(EMessageType::Normal)) continue; // whoever is there has heard it
+        if (type == int(EMessageType::Normal)) continue; // members who are there have heard it
         ASSERT_TRUE(Await([&] { return Model().ChatMessages.size() > known; })) << type;
         EXPECT_EQ(Shown(EMessageType(type)) > 0, type != int(EMessageType::SeasonOver) && type != 21) << type;
     }

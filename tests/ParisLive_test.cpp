@@ -31,7 +31,7 @@ struct ParisLive : SignedIn {
     const std::vector<Ref<RoomCard>>& Cards() const { return Room()->Cards().Cards(); }
     void Speed(double factor) { practice.Script(R"({"room": {"speed": )" + std::to_string(factor) + "}}"); }
 
-    // Into a round, until so many balls are out. Then the room stands still.
+    // Into a round, until the given number of balls is out. Then the room stands still.
     void Play(int balls)
     {
         practice.Script(R"({"room": {"speed": 40, "start": true, "bingos": 90}})");
@@ -125,8 +125,8 @@ TEST_F(ParisLive, IsAsItWasForWhoComesBack)
     struct Round {
         std::vector<Type> buys;
     };
-    for (const auto& round : {Round{{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume, Type::sandwich,
-                                  Type::lafayette, Type::baguette, Type::croissant}},
+    for (const auto& round : {Round{{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume, Type::sandwich, Type::lafayette,
+                                  Type::baguette, Type::croissant}},
              Round{{Type::wine, Type::cheese, Type::perfume}}, Round{{Type::painting}}}) {
         Play(5);
         BuyAll(round.buys);

@@ -277,7 +277,7 @@ private:
         m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
     }
-    // From the lobby into a game, on whatever page of whatever tab its tile lies.
+    // From the lobby into a game, on any page of any tab.
     void Enter(const Line& line)
     {
         std::string game = line.parts.empty() ? Games()[m_NextGame++ % Games().Size()]["referenceID"].Text() : line[0],

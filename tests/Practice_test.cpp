@@ -37,7 +37,7 @@
 #include <thread>
 #include <typeindex>
 
-// The game's way to its servers without its screens: whoever builds a view finds here what is asked, and what comes back.
+// The game's way to its servers without its screens: it shows what is asked, and what comes back.
 namespace {
 
 constexpr int Circus = 39;

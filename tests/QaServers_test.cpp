@@ -8,7 +8,7 @@
 #include <numeric>
 #include <set>
 
-// Servers that answer without a line, for whoever tries out a machine. They only exist in test builds.
+// Servers that answer without a line, to try out a machine. They only exist in test builds.
 #ifndef NDEBUG
 namespace {
 

@@ -146,7 +146,7 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
     }
 }
 
-// Who goes home in the middle of one gets what it was worth, once.
+// A player who goes home in the middle of one gets what it was worth, once.
 TEST_F(Slots, OweABonusGameToWhoLeavesIt)
 {
     for (const std::string& view : Views()) {

@@ -101,7 +101,7 @@ struct VideoBingo : SignedIn {
         if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
     }
 
-    // One round to its end: buys so many of the balls that are offered, then collects.
+    // One round to its end: buys the given number of the offered balls, then collects.
     void Play(int buys = 0, bool stop = false)
     {
         won.clear();

@@ -7,7 +7,7 @@ class Request;
 class Text;
 class Toggle;
 
-// Hands out a prize that waits: the win of a round that broke off, or of a tournament. Who wins one may tell his friends.
+// Hands out a prize that waits: the win of a round that broke off, or of a tournament. A player who wins one may tell his friends.
 class PendingRoundPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);

@@ -7,7 +7,7 @@
 #include <vector>
 
 // Plays a social network, a games account or an id account where there is none: the player chooses one of the people in
-// data/practice/accounts.json, whom the practice server knows. Like the real ones it remembers him on the device.
+// data/practice/accounts.json; the practice server knows them. Like the real ones it remembers him on the device.
 class StandInAccount final : public AccountClient {
 public:
     explicit StandInAccount(eSocialEnvType method) : m_Method(method), m_SignedIn(std::string("account_") + AccountNetwork(method)) {}

@@ -24,7 +24,7 @@ struct AccountIdentity {
 };
 
 // An account of another company: a social network, a games account, an id account. The device keeps it signed in until told
-// otherwise. Whoever knows how to reach one adds it to `All`.
+// otherwise. A feature that can reach one adds it to `All`.
 class AccountClient {
 public:
     struct Answer {

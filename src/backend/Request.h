@@ -69,11 +69,11 @@ private:
     std::string m_Page;
     Table m_Query, m_Form;
     std::pair<double, double> m_Known; // coins and chips when it was sent
-    int m_Number = 0;   // in the session: the backend knows what is sent again
-    std::string m_Once; // what is paid, for calls that are carried out once
-    int m_Broken = 0;   // answers so far; whoever waited knows
-    float m_Pause = 0;  // before it is sent again
-    int m_Retry = 0;    // how often it may still be sent again
+    int m_Number = 0;                  // in the session: the backend knows what is sent again
+    std::string m_Once;                // what is paid, for calls that are carried out once
+    int m_Broken = 0;                  // answers so far; those who waited were told
+    float m_Pause = 0;                 // before it is sent again
+    int m_Retry = 0;                   // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;  // what comes broken is tried again at once
     bool m_Optional = false; // the game goes on without an answer

@@ -26,7 +26,7 @@ std::string ConnectPage(eSocialEnvType method)
     return std::string(method == AppleImpl ? "appleid" : AccountNetwork(method)) + "_connect.php";
 }
 
-// Who changed his mind knows.
+// A player who changed his mind isn't told.
 void TellWhyNot(const AccountClient::Answer& answer)
 {
     Log(answer.cancelled ? "Login cancelled by Player" : "login error: " + answer.error);
@@ -69,7 +69,7 @@ std::string SocialImpl::LoginName() const
     return Method == Default ? "Social" : std::string(name.substr(0, name.size() - 4)); // without "Impl"
 }
 
-// Whoever stands at the door is told soon that nobody answers, and may ask again himself.
+// A player who waits to sign in is told soon that nobody answers, and may ask again himself.
 void SocialImpl::CallStatus()
 {
     auto failed = [](const std::string&) { Raise<events::SocialStatusEvent>({{"status", "failed"}}); };

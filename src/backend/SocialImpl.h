@@ -64,7 +64,7 @@ public:
     // of somebody in the account's network; "me": the player's own
     void GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack);
 
-    // ---- Who plays, and how.
+    // ---- The player, and how he signed in.
     const SocialUserVO& GetUserVO() const { return m_User; }
     const SettingsVO& getSettingsVO() const { return m_Settings; }
     const ::GameVO GameVO;

@@ -56,7 +56,7 @@ void Popup_SecondDayBonus::Show(const Ref<Object>& part)
     for (const auto& each : {FirstDayObj, SecondDayObj, RewardObj}) each->SetActive(each == part);
 }
 
-// Who is refused may try again, or leave it for the next sign-in.
+// A player who is refused may try again, or leave it for the next sign-in.
 void Popup_SecondDayBonus::OnCollectClicked()
 {
     SecondDayObj->SetActive(false);

@@ -38,7 +38,7 @@ public:
     TemplateRef FindAsset(std::string_view name, std::string_view asset) const; // in an open one; none when it lacks it
 
     void UnloadAssetBundle(std::string_view name);         // for one user less
-    void UnloadAssetBundleDirectly(std::string_view name); // whoever uses it
+    void UnloadAssetBundleDirectly(std::string_view name); // even while it is used
     void ClearAssetbundleByName(std::string_view name);    // what the device keeps of it
     // one of the player's own files; it is deleted when it's broken
     bool AddLoadedAssetBundle(std::string_view name, std::string_view file);

@@ -24,7 +24,7 @@ void AssetManager::Awake()
     m_Own = ReadBundleTable(app().files.data);
 }
 
-// Without the list the game goes on with what it has; whoever wants a bundle asks for the list again.
+// Without the list the game goes on with what it has; a wanted bundle makes it ask for the list again.
 void AssetManager::OnLogin(const events::SocialLoginEvent&) { StartRoutine(AssetBundleManager::Instance().Initialize()); }
 
 bool AssetManager::IsReady() const { return AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Known; }

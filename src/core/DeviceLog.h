@@ -20,7 +20,7 @@ private:
     void Hear(std::string_view line, LogLevel level);
     void Save();
 
-    std::string m_Lines; // the last ones
+    std::string m_Lines;                        // the last ones
     bool m_Changed = false, m_HasError = false; // since they were saved
     bool m_Saves = false;
     double m_LastSave = 0;

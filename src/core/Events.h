@@ -24,7 +24,7 @@ struct TableEvent : GameEvent {
 
     const Value& operator[](std::string_view key) const { return param[key]; }
 
-    Value param; // a table, or none; shared with whoever made it
+    Value param; // a table, or none; shared with the one who made it
 };
 
 // For code that tells events of many kinds: those without a table leave it out.

@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <string>
 
-// Thrown when a required value of the login data is missing or makes no sense. Whoever runs a reply catches it: that reply
+// Thrown when a required value of the login data is missing or makes no sense. The code that runs a reply catches it: that reply
 // fails, the game goes on.
 class MissingData : public std::runtime_error {
 public:

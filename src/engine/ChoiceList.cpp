@@ -45,7 +45,7 @@ void ChoiceList::Choose(int index) { Set(index >= 0 && index < int(m_Options.siz
 
 void ChoiceList::Set(Bits on)
 {
-    m_ChosenAtFirst = -1; // whoever chooses before it is awake has chosen
+    m_ChosenAtFirst = -1; // a choice made before it is awake counts
     bool more = true;
     for (std::size_t i = 0; i < on.size(); ++i) {
         on[i] = on[i] && more && i < m_Options.size();

@@ -23,7 +23,7 @@ public:
     virtual bool TakesPress() const { return true; } // also while not interactable: a disabled button swallows touches
     virtual bool TakesDrag(const Touch&) const { return false; }
 
-    virtual void OnTouched(const Touch&) {} // a finger came down here or below, whoever takes it
+    virtual void OnTouched(const Touch&) {} // a finger came down here or below, even if another control takes it
     virtual void OnPress(const Touch&) { Hold(true); }
     virtual void OnInside(const Touch&, bool inside) { Hold(inside); } // the finger slid off, or came back
     virtual void OnRelease(const Touch&) { Hold(false); }              // after every press, wherever and however it ends

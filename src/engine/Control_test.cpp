@@ -99,7 +99,7 @@ TEST_F(ControlTest, TheTopmostGraphicGetsTheTouchAndItsControlsSwallowIt)
     EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
 
     group.m_BlocksTouches = true;
-    group.object().SetScale({0, 0}); // it grows from nothing, say
+    group.object().SetScale({0, 0}); // for example while it grows from nothing
     app.Tap("Below");
     EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
 }

@@ -111,7 +111,7 @@ std::string FillIn(std::string_view text, const Variables& variables, std::strin
         } else if (std::none_of(inner.begin(), inner.end(), IsLetter)) {
             filled.append(text.substr(open, close - open + 1));
         } else if (auto number = Reader(inner, variables).Result()) {
-            filled += Value(std::round(*number * 1e6) / 1e6).Text(); // 0.1 * 3 is 0.3 for whoever reads it
+            filled += Value(std::round(*number * 1e6) / 1e6).Text(); // 0.1 * 3 reads as 0.3
         } else {
             wrong = inner;
             filled.append(text.substr(open, close - open + 1));

@@ -206,7 +206,7 @@ void Input::Finish(const Touch& touch)
         });
 }
 
-// Who was switched off meanwhile is let go: it doesn't click when it comes back under the finger.
+// A control that was switched off meanwhile is let go: it doesn't click when it comes back under the finger.
 void Input::EndFrame()
 {
     m_Keys = 0;

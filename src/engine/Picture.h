@@ -28,7 +28,7 @@ struct Picture {
         std::shared_ptr<const Piece> piece;
         Vec2 perUnit, cell, step;
         std::uint32_t used = 0;
-        std::shared_ptr<std::future<Bitmap>> ahead; // under way beside the game, for whoever will show it
+        std::shared_ptr<std::future<Bitmap>> ahead; // being painted beside the game, to be shown later
     };
 
     std::string name;
@@ -42,7 +42,7 @@ struct Picture {
     Look look = Look::Plain;
     std::shared_ptr<const Bitmap> pixels;
     mutable std::map<int, Level> levels;         // by quarter octaves of pixels per unit
-    mutable std::shared_ptr<const Bitmap> solid; // small, for whoever asks where it is solid
+    mutable std::shared_ptr<const Bitmap> solid; // small, to find out where it is solid
 };
 
 // Reads pictures, and keeps one of each name while somebody shows it.

@@ -32,7 +32,7 @@ private:
 // Runs it; what it throws is logged with the component's name and ends there.
 void RunGuarded(const Component& component, const std::function<void()>& call);
 
-// Something that a component tells to whoever listens: button.onClick.Add(*this, &LoginView::Close). Listeners are called in
+// Something that a component tells its listeners: button.onClick.Add(*this, &LoginView::Close). Listeners are called in
 // their order, over a snapshot: one removed meanwhile still hears it, one added doesn't, one whose owner is gone is skipped.
 template<class... Args> class Signal {
 public:

@@ -2,7 +2,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-// A device without room, for as long as this lives: no file gets longer than so many bytes.
+// A device without room, for as long as this lives: no file gets longer than the given number of bytes.
 class TestFullDisk {
 public:
     explicit TestFullDisk(rlim_t longest = 0)

@@ -52,9 +52,9 @@ protected:
     void onError(const Value& reply);
 
     events::ServerLoginEvent ParseMachineLogin(const Value& reply) const; // what all machines tell in it
-    void TellHappyHours(const Value& reply);           // when it has any
-    void dispatchUserEvent();                          // balances changed
-    bool StartSpin();                                  // false while a round runs
+    void TellHappyHours(const Value& reply);                              // when it has any
+    void dispatchUserEvent();                                             // balances changed
+    bool StartSpin();                                                     // false while a round runs
     void EndSpin() { m_SpinStarted = false; }
 
     double m_Jackpot = 0; // of all players, as last told

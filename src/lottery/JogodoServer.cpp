@@ -2,8 +2,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-JogodoServer::JogodoServer(const Heard& heard)
-    : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom"})
+JogodoServer::JogodoServer(const Heard& heard) : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom"})
 {
     struct Reply {
         const char* name;

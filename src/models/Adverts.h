@@ -42,7 +42,7 @@ const Fields<AdsConfigVO>& FieldsOf(AdsConfigVO*);
 std::shared_ptr<AdsConfigVO> GetAdsConfigVo(AdsConfigVO::EAdsType type, AdsConfigVO::EAdsTrigger trigger); // none: not offered there
 void RefreshAdsConfig(const Value& reply); // a purchase may bring other rules
 
-// Shows adverts to whoever asks. services/AdsManager fills these in; until then there are no adverts.
+// Shows adverts where the game asks for one. services/AdsManager fills these in; until then there are no adverts.
 struct Adverts {
     static Adverts& Instance() { return Service<Adverts>(); }
     std::function<bool(std::string_view placement)> HasVideo = [](std::string_view) { return false; };

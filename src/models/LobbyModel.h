@@ -24,7 +24,7 @@ struct LobbyButtonVO {
     bool IsOpen() const { return !IsLocked && !IsComingSoon() && !IsForLoyal(); }
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // that the player needs; -1: none
-    int LoyaltyLevel = 0; // likewise, until EndTime on the server's clock
+    int LoyaltyLevel = 0; // needed to play, until EndTime on the server's clock
     double EndTime = 0;
     int FavouriteLevel = 0;        // below -1: always in front, -1: only among the recent ones
     bool IsRemoteDownload = false; // can be fetched from its tile

@@ -18,5 +18,5 @@ const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*);
 
 std::vector<PendingRoundVO>& PendingRoundVOs();                  // of the signed-in player
 Request& CallCollectPendingBonus(const std::string& i_Bonus_id); // SocialBonusLinkCollectedEvent
-void AskForClaims(); // may change balances, too: a game may have lost its last answer, or a round goes on without the player
+void AskForClaims();        // may change balances, too: a game may have lost its last answer, or a round goes on without the player
 void CallGetClaimBonuses(); // asks for new ones when a round has broken off (SocialImpl::HasRoundPending). SocialPendingRoundFoundEvent

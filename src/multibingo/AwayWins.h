@@ -2,8 +2,8 @@
 #include "backend/BonusEvents.h"
 #include "core/Events.h"
 
-// Wins of a player who has left a live room. The house plays his cards to their end, and what they win waits at the backend. This asks for it
-// until it has come, and tells him wherever he is: in the lobby at once, in another game when no round runs.
+// Wins of a player who has left a live room. The house plays his cards to their end, and what they win waits at the backend. This asks
+// for it until it has come, and tells him wherever he is: in the lobby at once, in another game when no round runs.
 class AwayWins final : public Tracked {
 public:
     static void Expect(int game); // he has left this room with cards

@@ -106,7 +106,10 @@ private:
     virtual void ExpectWins(); // the player is about to leave: the house plays his cards
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
     void OnInfo(const events::UIInfoButtonClickedEvent&) { ShowHelp(); }
-    void OnOutOfStep(const events::MultiplayerOutOfStep&) { Invoke("Enter Anew", 0, [this] { EnterAnew(); }); }
+    void OnOutOfStep(const events::MultiplayerOutOfStep&)
+    {
+        Invoke("Enter Anew", 0, [this] { EnterAnew(); });
+    }
     void OnMultiple(const events::UIMultiplayerChangeMultiple&) { OnLevel(); }
 
     SFSMultiplayerServer* m_Server = nullptr;

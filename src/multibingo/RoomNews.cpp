@@ -62,7 +62,8 @@ void RoomNews::ShowCounts()
 {
     if (!m_Total) return;
     int people = m_Users ? int(m_Users->UserImages().size()) : 0;
-    m_Total->SetText(m_Counts.cards || !people ? Localize("total_info", {m_Counts.users, m_Counts.cards}) : Localize("room_people", {people}));
+    m_Total->SetText(
+        m_Counts.cards || !people ? Localize("total_info", {m_Counts.users, m_Counts.cards}) : Localize("room_people", {people}));
 }
 
 Object* RoomNews::Bingo(const MultiplayerResponseBingo& event, bool isOwn)

@@ -26,7 +26,7 @@ std::vector<std::string> Split(std::string_view text)
 
 Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}}}}; }
 
-// The friends whom the player has invited already.
+// The friends that the player has invited already.
 Table Invited(Call& call)
 {
     Table reply;
@@ -36,7 +36,7 @@ Table Invited(Call& call)
     return reply;
 }
 
-// Each friend pays once, and only those whom the network knows.
+// Each friend pays once, and only those that the network knows.
 Table Invite(Call& call)
 {
     Account& player = *call.player;

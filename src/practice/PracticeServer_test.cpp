@@ -418,7 +418,7 @@ TEST_F(PracticeMachines, KeepWhatWasPlayedOverARestart)
     EXPECT_EQ(again.Coins(), coins + bonus);
 }
 
-// Whoever leaves in the middle of a round finds his win at the next sign-in, once.
+// A player who leaves in the middle of a round finds his win at the next sign-in, once.
 TEST_F(PracticeMachines, PayARoundThatBrokeOff)
 {
     TestPlayer player(*server);

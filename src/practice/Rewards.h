@@ -20,7 +20,7 @@ std::optional<int> CountForPiece(const World& world, Account& player);
 std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none if he has no puzzle
 bool IsWhole(const Value& puzzle);
 
-// One of the friends whom he invited has come. The reward waits at the player's next sign-in.
+// One of the friends that he invited has come. The reward waits at the player's next sign-in.
 void BringFriend(const World& world, Account& player);
 
 // The value at which a wheel stops: a random one of these, or the one that a script has asked for.

@@ -47,7 +47,7 @@ public:
     void ComeBack(const wire::User& user); // his line broke, and may have lost what he was told
     Messages Answer(const wire::User& user, const std::string& command, const Value& keys);
     void Pass(double now, double passed); // `passed`: seconds since the last call
-    void Finish(); // plays what still runs for players who have gone
+    void Finish();                        // plays what still runs for players who have gone
     bool MaySay(const wire::User& user, std::string& text);
 
     // For players who are in the room's zone, but perhaps not in the room yet: messages after their login, and answers to their commands.

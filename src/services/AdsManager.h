@@ -26,7 +26,7 @@ public:
     using Type = AdsConfigVO::EAdsType;
     using Trigger = AdsConfigVO::EAdsTrigger;
 
-    // Offers a video that pays, and then leads to what its trigger says. Whoever doesn't watch it goes on without. False: there is
+    // Offers a video that pays, and then leads to what its trigger says. A player who doesn't watch it goes on without. False: there is
     // none now.
     bool ShowAds(Type type, Trigger trigger, std::function<void()> without = {});
     bool CheckShowInterstitial(Trigger trigger, int gameID); // between two views

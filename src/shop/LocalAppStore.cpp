@@ -57,7 +57,7 @@ bool LocalAppStore::Keep() const
 void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
 {
     m_Listener = listener;
-    m_Asked.clear(); // whoever asked has gone
+    m_Asked.clear(); // the window that asked has gone
     m_Products.clear();
     Value data = ReadJson(TheApp().files.Read("shop/store.json").value_or("")).value_or(Value());
     std::string own = ::Country;

@@ -38,7 +38,7 @@ private:
     std::map<std::string, Product, std::less<>> m_Products;
     std::vector<Purchase> m_Purchases;
     std::map<std::string, double> m_Due; // when a deferred one is paid, by transaction; a date
-    std::string m_Asked, m_Account;      // what the window shows, and for whom
+    std::string m_Asked, m_Account;      // what the window shows, and for which account
     Value m_Script;
 };
 

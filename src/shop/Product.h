@@ -89,7 +89,7 @@ public:
 };
 const Fields<ProductVO>& FieldsOf(ProductVO*);
 
-// All products of this sign-in, whoever offers them. The store takes out what it doesn't sell.
+// All products of this sign-in, from all offers. The store takes out what it doesn't sell.
 struct Catalogue {
     static Catalogue& Instance();
     std::vector<std::shared_ptr<ProductVO>> Products;

@@ -70,7 +70,7 @@ void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
 }
 
-// Whoever didn't wait for the outcome keeps what he has open since: he reads it afterwards.
+// A player who didn't wait for the outcome keeps open what he has opened since, and reads it afterwards.
 void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 {
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Error, "Verify_error-PopupStoreHandler");
@@ -277,7 +277,7 @@ void PurchaseCompletedPopup::onOkClicked()
     if (offer) Offers::Instance().Show(offer);
 }
 
-// Whoever has seen it knows what he got, and finds it in his balance however he closes this.
+// The player has seen what he got, and finds it in his balance however he closes this.
 void PurchaseCompletedPopup::ClosePopup()
 {
     if (auto bought = std::exchange(m_Purchase, {}); bought && object().Active()) {

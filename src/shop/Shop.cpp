@@ -46,7 +46,7 @@ void GiveWheel(const ProductVO& product)
     if (wheel) wheel->Apply();
 }
 
-// Whoever helps the player later reads how it went.
+// The people who help the player later read how it went.
 void Note(const Purchase& purchase, const char* status)
 {
     SocialImpl::Instance()

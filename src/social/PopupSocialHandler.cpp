@@ -91,7 +91,7 @@ void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEve
     if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("pending rounds");
 }
 
-// A prize waits at the backend. Who is in a game finds it when he comes back to the lobby.
+// A prize waits at the backend. A player in a game finds it when he comes back to the lobby.
 void PopupSocialHandler::OnTournamentEnd(const events::ServerTournamentEndEvent& event)
 {
     if (event.pending_round_id > 0 && m_IsEnterLobby) LobbyEntry::Instance().RunStep("claims");

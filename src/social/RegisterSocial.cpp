@@ -29,7 +29,7 @@
 
 namespace {
 
-// Where banners lead. Whoever hasn't come that far stays where he is.
+// Where banners lead. A player who hasn't come that far stays where he is.
 void RegisterClicks()
 {
     using enum eOnClickBehaviour;

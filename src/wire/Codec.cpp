@@ -222,7 +222,7 @@ struct Reader {
         return {at - size, size};
     }
 
-    // How many things follow, each of which takes at least so many bytes: a false count never makes us reserve memory.
+    // How many things follow, each of which takes at least `least` bytes: a false count never makes us reserve memory.
     std::size_t Count(std::size_t least)
     {
         std::size_t count = Number<std::uint16_t>();

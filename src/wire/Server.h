@@ -24,7 +24,7 @@ public:
     virtual void Joined(User&, Room&) {}
     virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0; // no room: the zone
     virtual void Left(User&, Room&) {}
-    virtual void Returned(User&) {} // on a new line, after the old one broke
+    virtual void Returned(User&) {}                                                       // on a new line, after the old one broke
     virtual void Gone(User& user) = 0;                                                    // for good, not for a broken line
     virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }       // a player wants to set a variable
     virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; } // the text may be changed
@@ -80,7 +80,7 @@ public:
     void Cut(User& user);                  // breaks the line as a bad network does; nothing that was sent is lost
     void SetReachable(bool reachable);     // false: all lines break, and none comes back before it is true again
     void Hold(User& user, double seconds); // delays all that the user is sent by this time, in order
-    void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; } // for whoever logs in from now on
+    void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; } // for clients that log in from now on
     void SendBytes(const User& user, std::string bytes);                             // as they are, to see what a client can stand
 
 private:

@@ -132,7 +132,7 @@ int main()
     double end = 0, giveUp = Now() + 20;
     for (int turn = 0; !end || Now() < end; ++turn) {
         for (Guest& guest : guests)
-            // who only looks on needn't be looked after all the time
+            // a player who only looks on needs no attention all the time
             if (turn % 20 == 0 || !guest.Looks()) guest.Live(Now(), random, waits);
         if (end || turn % 20) continue;
         if (std::ranges::all_of(guests, &Guest::settled)) {

@@ -99,7 +99,7 @@ struct Played {
     std::vector<double> wins; // of each paid round, with those of the free spins that it has brought
     std::map<std::string, int> special;
 
-    double RoundsPerWin(double prices) const // one round in so many wins this often its price; 0: none has
+    double RoundsPerWin(double prices) const // the number of rounds for each one that wins at least this many prices; 0: none has
     {
         auto count = std::ranges::count_if(wins, [&](double win) { return win > 0 && win >= prices * price; });
         return count ? double(wins.size()) / double(count) : 0;

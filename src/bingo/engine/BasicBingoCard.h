@@ -10,8 +10,8 @@
 class CardManager;
 class Image;
 
-// One bingo card. It marks drawn numbers, shows the patterns that they complete, and hints at numbers that would complete one. A mirror is a
-// larger copy of another card, wherever it hangs; it makes no sound, and nobody hears of its wins.
+// One bingo card. It marks drawn numbers, shows the patterns that they complete, and hints at numbers that would complete one. A mirror
+// is a larger copy of another card, wherever it hangs; it makes no sound, and nobody hears of its wins.
 class BasicBingoCard : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -323,7 +323,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    Finish(); // whoever still holds the draw is too late
+    Finish(); // what still holds the draw comes too late
     m_Holds.Reset();
     m_Drawn = m_MoreToCome = false;
     if (isExtraBallRound) ShowMissed(m_Board->ReadBalls(e.missed_ebs, m_Board->Rules().extraBalls - m_CurrentEBBallAmount));

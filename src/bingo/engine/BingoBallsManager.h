@@ -68,7 +68,7 @@ public:
     Signal<> m_ChosenLanded; // the ball lies in its place, still without a number
 
     // ---- Extra balls
-    void MoveBall(const events::ServerEBEvent& e);            // flies the bought ball
+    void MoveBall(const events::ServerEBEvent& e);           // flies the bought ball
     int ExtraBalls() const { return m_CurrentEBBallAmount; } // bought so far
     bool NextIsLastExtraBall() const;                        // the machine has no more after the next one
 

@@ -45,8 +45,8 @@ public:
     };
     Near GetHighestNearPattern(bool extraBallOnly = true) const; // the richest pattern that misses one number on an open card
 
-    // ---- The round. This record says what is marked and what that wins, and the server pays by the same one. A theme that changes the rules
-    // of a round changes them here, in OnRound if the round begins with it.
+    // ---- The round. This record says what is marked and what that wins, and the server pays by the same one. A theme that changes
+    // the rules of a round changes them here, in OnRound if the round begins with it.
     bingo::Cards& Round() { return m_Round; }
     virtual void BeginRound();            // on fresh cards
     void Give(int card, int cell);        // marks this cell without a ball

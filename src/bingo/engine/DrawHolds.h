@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Who holds a draw, and after which ball it stands still. It goes on when everybody has released it.
+// What holds a draw, and after which ball it stands still. It goes on when all have released it.
 class DrawHolds {
 public:
     void Hold(std::string name, int after)

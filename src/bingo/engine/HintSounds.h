@@ -4,8 +4,8 @@
 
 class VOSource;
 
-// The sounds of a round's hints, each a little higher than the one before. The machine may have a series of them, "missing 1", "missing 2"...:
-// then the last one goes on at a rising pitch.
+// The sounds of a round's hints, each a little higher than the one before. The machine may have a series of them, "missing 1", "missing
+// 2"...: then the last one goes on at a rising pitch.
 class HintSounds {
 public:
     void Play(VOSource& voice, const NumberEffect& hint, const MissingStyle& style, bool force);

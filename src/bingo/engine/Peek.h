@@ -21,7 +21,7 @@ public:
 class BallPeek final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool IsWorthIt() const;         // the next ball could win something great
+    bool IsWorthIt() const; // the next ball could win something great
     void Begin(const events::ServerEBEvent& ball);
     void Forget() { m_Ball.reset(); } // the round is over
 

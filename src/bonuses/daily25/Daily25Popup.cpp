@@ -84,7 +84,7 @@ Routine Daily25Popup::Play()
     co_await GiveRest();
 }
 
-// Until the backend has given it: whoever is refused can try again, or leave and find it at his next visit.
+// Until the backend has given it: a player who is refused can try again, or leave and find it at his next visit.
 Routine Daily25Popup::Collect()
 {
     Hurry(false);

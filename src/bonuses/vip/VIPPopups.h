@@ -46,7 +46,7 @@ private:
     void ShowDetail(const VIPClubVO::Message& message);
 };
 
-// The lobby's door to the club. Who isn't invited hears how to be.
+// The lobby's door to the club. A player who isn't invited reads how to be.
 class LobbyVIPButton final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -20,14 +20,14 @@ struct WheelVO final : ExternalContentVO {
     bool Init(const Value& item) override;
     void OnSpinSuccess(const std::string& productId, double newTime) override;
     static void MarkPurchased(const std::string& productID); // of the wheel on sale
-    const Product* GetOpenWheel() const; // the first that can be had now, else the first; none outside of its time
+    const Product* GetOpenWheel() const;                     // the first that can be had now, else the first; none outside of its time
 
     std::vector<Product> Products;
 };
 
 inline constexpr const char* GiftFlag = "gift_free_wheel"; // of a product that was given, not bought
 
-// A wheel as it is put before the player. Whoever leads to one makes this and opens it.
+// A wheel as it is put before the player. Code that leads to one makes this and opens it.
 struct WheelOffer {
     enum class Payer { HourlyBonus, Owned, Sale }; // who spins it: it is free, it belongs to the player, or he buys it first
 

@@ -7,8 +7,8 @@
 #include "multibingo/classic/HallTill.h"
 #include "multibingo/classic/MultiplayerEndScreen.h"
 
-// Bingo Hall: cards of five by five. Who has a line must press BINGO before all bingos of the round are gone. Marks bring energy, and
-// energy brings a power-up.
+// Bingo Hall: cards of five by five. A player who has a line must press BINGO before all bingos of the round are gone. Marks bring
+// energy, and energy brings a power-up.
 class Multiplayer final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);

@@ -45,7 +45,7 @@ private:
     static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
     void Owe(Account& player) const; // what the player gets if the server is killed now
-    double Multiplier() const; // of this moment
+    double Multiplier() const;       // of this moment
     Bet* Find(const std::string& user, const std::string& uuid);
 
     Crowd m_Crowd;

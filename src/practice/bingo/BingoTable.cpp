@@ -174,7 +174,7 @@ void BingoTable::PutWinnerNext()
         std::swap(*winner, drum[std::size_t(m_Round->drawn)]);
 }
 
-// Marks balls until so many have, or until the player has to choose; then the next one may be offered.
+// Marks balls up to the given count, or until the player has to choose; then the next one may be offered.
 void BingoTable::DrawTo(int balls)
 {
     Round& round = *m_Round;

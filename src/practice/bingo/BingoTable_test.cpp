@@ -153,8 +153,8 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
     }
 }
 
-// Who buys no balls but takes the free ones wins in every third or fourth round. What comes back is known exactly from the
-// rules' own test; so many rounds show it to some four percent, as great prizes are rare.
+// A player who buys no balls but takes the free ones wins in every third or fourth round. What comes back is known exactly from the
+// rules' own test; this number of rounds shows it to some four percent, as great prizes are rare.
 TEST_P(Tables, AreFairOverManyEvenings)
 {
     practice::Machines machines;
@@ -310,7 +310,7 @@ TEST(BingoTable, LetsThePlayerChooseABallsNumber)
         EXPECT_EQ(client.Say("executado")["ganho"].Number(), 0) << "it kept its own";
     }
 
-    // Whoever is gone meanwhile is owed what the ball's own number wins; so he is if the server itself ends here.
+    // A player who is gone meanwhile is owed what the ball's own number wins, also when the server itself ends here.
     List won = client.DrawFor(line);
     client.table.Script(Table{{"balls", won}, {"pick", 3}});
     client.Spin(5, 1);

@@ -87,7 +87,7 @@ Value LotteryRoom::History() const
 void LotteryRoom::Joined(Guest& guest)
 {
     if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time; // draws may have passed while the room was empty
-    RecordOf(guest).PayWheel(); // the server was killed while it turned
+    RecordOf(guest).PayWheel();                                                           // the server was killed while it turned
     Tell(guest, "on_user_join_room", RecordOf(guest).ForRoom().With({{"history_draw", History()}}));
 }
 

@@ -314,7 +314,7 @@ SharedRoom::Messages BlackoutRace::Answer(Guest& guest, const std::string& comma
     return {};
 }
 
-// Racers whom the server plays: they see what they can do, and do it after a while
+// Racers that the server plays: they see what they can do, and do it after a while
 
 void BlackoutRace::Later(double seconds, const Racer& racer, std::function<void(Racer&)> call)
 {

@@ -44,7 +44,7 @@ private:
     void Follow(Account& player, bool won) const;
     Value Followed(Account& player) const;
 
-    // Racers whom the server plays
+    // Racers that the server plays
     void Later(double seconds, const Racer& racer, std::function<void(Racer&)> call); // if he still races then
     void Look(Racer& bot);                                                            // uses what he has
     int BestCell(const Racer& racer) const;

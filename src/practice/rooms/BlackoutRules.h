@@ -30,7 +30,7 @@ struct BlackoutRules {
     std::vector<Level> levels;
     std::vector<PowerUp> powerUps;
     rooms::RaceRules points;
-    Skill partners; // of the house, against players whom it doesn't know yet
+    Skill partners; // of the house, against players that it doesn't know yet
 };
 const Fields<BlackoutRules::Skill>& FieldsOf(BlackoutRules::Skill*);
 const Fields<BlackoutRules>& FieldsOf(BlackoutRules*);

@@ -79,7 +79,7 @@ protected:
     virtual void Begin() = 0;                                             // the round begins
     virtual bool Over() const = 0;                                        // nothing is left to be won
     virtual Messages Claim(Hand& hand, const Value& keys) = 0;            // answers a claim
-    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;  // claims for a player whom the house plays, after a while
+    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;  // claims for a player that the house plays, after a while
     virtual int LevelOf(int multiple) const;                              // the price level of this multiple, from 0; -1: there is none
     virtual void Marked(Hand&, rooms::CardVO& /*card*/, int /*cell*/) {}  // the house has marked this cell for its player
     virtual std::string PowerUpFor(const Hand&) { return "autoDaubing"; } // the power-up that full energy brings

@@ -31,7 +31,7 @@ private:
     double m_Now = 0;
 };
 
-// Blackout as fast as possible, with a player whom the server plays, too.
+// Blackout as fast as possible, with a player that the server plays, too.
 class PlayedRace {
 public:
     explicit PlayedRace(World& world)

@@ -14,7 +14,7 @@ struct Racer {
 
     std::string name;                          // on the game servers
     std::shared_ptr<Account> player;           // null: somebody of the house
-    std::optional<BlackoutRules::Skill> skill; // of those whom the server plays
+    std::optional<BlackoutRules::Skill> skill; // of those that the server plays
     int user = 0;                              // his number in the zone, while seats fill
     SharedRoom::Guest* guest = nullptr;        // null while he isn't in the room
     double factor = 1, price = 0;              // his highest bet; the price of his place

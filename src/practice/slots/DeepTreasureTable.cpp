@@ -35,7 +35,7 @@ void DeepTreasureTable::OnIcons(Round& round)
     m_Offers = !round.factor && ships >= full;
 }
 
-// Who leaves before he has chosen gets what boxes bring on average.
+// A player who leaves before he has chosen gets what boxes bring on average.
 void DeepTreasureTable::OnSpin(const Round& round, Table& reply)
 {
     TellMeters(reply);

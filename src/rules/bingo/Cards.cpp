@@ -200,7 +200,7 @@ std::int64_t Cards::GainOf(int number) const
 int Cards::BestNumber(int following, int left) const
 {
     auto size = std::size_t(m_Machine->CellCount());
-    std::vector<double> chances{1}; // that so many numbers come in what follows
+    std::vector<double> chances{1}; // [n]: that n of the numbers come in what follows
     for (int i = 0; i < int(size); ++i) chances.push_back(left > i ? chances.back() * std::max(0, following - i) / (left - i) : 0);
     std::map<int, double> worth;
     for (std::size_t at = 0; at < m_Cards.size(); ++at) {

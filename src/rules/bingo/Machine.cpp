@@ -18,7 +18,7 @@ const Fields<Machine::Jackpot>& FieldsOf(Machine::Jackpot*)
     return fields;
 }
 
-// All sets of so many rows.
+// All sets of the given number of rows.
 static std::vector<Shape> FullRows(const Machine& machine, int count)
 {
     std::vector<Shape> shapes;

@@ -86,7 +86,7 @@ TEST(Lottery, KnowsWhoWins)
     EXPECT_EQ(Hits(BetWay::Animal, {2, 2, 6}, drawn), (std::vector<bool>{true, false, true}));
 }
 
-// Every level is worth about the same, for who picks as well as he can.
+// Every level is worth about the same to a player who picks as well as he can.
 TEST(Lottery, LevelsAreWorthTheSame)
 {
     Random random(3);

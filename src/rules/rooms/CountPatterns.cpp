@@ -16,7 +16,7 @@ std::vector<int> Row(const CardVO& card, int row)
     return cells;
 }
 
-// Another row that has so many marks.
+// Another row that has this number of marks.
 bool HasOther(const CardVO& card, int row, int marks)
 {
     for (int other = 0; other < card.Height; ++other)

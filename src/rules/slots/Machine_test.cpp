@@ -158,7 +158,7 @@ TEST(SlotMachines, LinesShowTheirRunsAndPatterns)
     };
     EXPECT_EQ(on({1, 3, 3, 3, 4}), 0b01110u); // a run may begin anywhere
     EXPECT_EQ(on({3, 3, 1, 3, 3}), 0u);
-    EXPECT_EQ(on({9, 1, 9, 1, 9}), 0b10101u); // those that open a game needn't be neighbours
+    EXPECT_EQ(on({9, 1, 9, 1, 9}), 0b10101u); // those that open a game need not be neighbours
     EXPECT_EQ(on({3, 3, 3, 3, 3}), 0b11111u);
 
     const Machine& classic = Machines().at(76);

@@ -24,8 +24,7 @@ void CoinGame::OnOpen()
     m_Taken.assign(m_Coins.size(), false);
     m_Lit.assign(m_Jackpots.size(), 0);
     for (auto& coin : m_Coins) {
-        for (int kind = 1; kind <= Kinds; ++kind)
-            coin->Part("Coin " + std::to_string(kind)).SetActive(false);
+        for (int kind = 1; kind <= Kinds; ++kind) coin->Part("Coin " + std::to_string(kind)).SetActive(false);
         coin->Part("Back").SetActive(true);
     }
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {

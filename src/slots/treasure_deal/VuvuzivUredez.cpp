@@ -80,8 +80,7 @@ int VuvuzivUredez::NextFactor() const { return m_Ladder.After(Lost()); }
 void VuvuzivUredez::ShowLadder()
 {
     int lost = Lost();
-    for (std::size_t i = 0; i < m_Steps.size(); ++i)
-        m_Steps[i]->Part("Light").SetActive(int(i) < lost);
+    for (std::size_t i = 0; i < m_Steps.size(); ++i) m_Steps[i]->Part("Light").SetActive(int(i) < lost);
     if (!m_Multiplier) return;
     m_Multiplier->SetText("x" + std::to_string(NextFactor()));
     if (lost) PunchScale(m_Multiplier->object(), {0.3f, 0.3f}, 0.6f, 4);

@@ -6,8 +6,8 @@
 
 class Text;
 
-// Calls each picture that is drawn: shows its name and plays its tune, if the last one has been heard for a moment. The keys of the sounds are "called 1", "called 2"..., those of the
-// names "loteria_1", "loteria_2"...
+// Calls each picture that is drawn: shows its name and plays its tune, if the last one has been heard for a moment. The keys of the
+// sounds are "called 1", "called 2"..., those of the names "loteria_1", "loteria_2"...
 class PictureCaller final : public Component {
 public:
     static void Register(ComponentTypes& types);
