@@ -1,7 +1,9 @@
 #include "VideoBingo.h"
 #include "core/events/Views.h"
 #include "engine/Files.h"
+#include "backend/LevelEvents.h"
 #include "gameserver/CardNumbersEvent.h"
+#include "gameshell/LevelUpPopup.h"
 #include <set>
 
 namespace {
@@ -45,6 +47,22 @@ TEST_F(VideoBingo, PlatesPointAtTheNumberThatIsMissing)
     Draw({Number(0, 0), Number(0, 1), Number(0, 2), Number(0, 3)});
     ASSERT_TRUE(Machine()->CallSpin());
     EXPECT_TRUE(Await(points));
+}
+
+// The answer to a new level takes its time, and the next round has begun: it is played to its end before the level is told.
+TEST_F(VideoBingo, PlaysOnWhenANewLevelIsToldLate)
+{
+    Enter("90T");
+    practice.Script(R"({"result": {"misses": "bingo"}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Offered && app.Shows("Balls/Collect"); }));
+    Events::Instance().Raise(events::ServerLevelUpUpdateEvent(Table{{"level", 60}}));
+    app.Step(5);
+    auto* window = app.scene.Root().GetBelow<LevelUpPopup>(Inactive::Include);
+    EXPECT_FALSE(window->IsUp());
+    app.Tap("Balls/Collect");
+    EXPECT_TRUE(Await([&] { return window->IsUp(); }, 60));
+    EXPECT_EQ(Machine()->Status().phase, Phase::Idle);
 }
 
 // A round that the server refuses, or an answer that never comes right, ends nothing but that round.

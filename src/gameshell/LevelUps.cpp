@@ -4,6 +4,7 @@
 #include "engine/ComponentTypes.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/LevelEvents.h"
+#include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "models/TutorialManager.h"
@@ -129,7 +130,14 @@ Routine LevelUps::Tell(float loyaltyPoints)
     const bool rises = m_Window && LevelUpPopup::Tells();
     if (!rises) stage.Leave(*this);
     else {
-        co_await Until([&] { return stage.Enter(*this, Act::Level); }); // the player looks at his win first
+        // The player looks at his win first. When the answer was slow, he may be in the middle of another round, and plays it to its end.
+        co_await Until([&] {
+            const IGame* game = OpenGame::Game();
+            const bool plays = game && game->Status().phase != Phase::Idle;
+            if (m_Busy == plays) SetBusy(!plays);
+            return stage.Enter(*this, Act::Level);
+        });
+        SetBusy(true);
         m_Window->Show(loyaltyPoints, NewHighestBet());
     }
     co_await Seconds(BeforeTheCoins);
