@@ -55,4 +55,31 @@ struct ClubEvent {
 };
 const Fields<ClubEvent>& FieldsOf(ClubEvent*);
 
+// The kinds of entries in a club's chat.
+struct ClubNews {
+    enum Type : int {
+        None,
+        RequestJoinClub,
+        Purchase,
+        WonJackpot,
+        EventReachGoal,
+        SeasonEnded,
+        Normal,
+        SeasonOver,
+        FirstJoinClub,
+        Donate,
+        ClubLevelUp,
+        EventCompleted,
+        ClubCategoryChanged,
+        FinishedDailyMission,
+        KickedByAdmin,
+        ExitClub,
+        RejectJoinCLub,
+        AgreedJoinClub,
+        AlreadyJoinedOtherClub,
+        GlobalMSG,
+        GeneralMSG
+    };
+};
+
 }

@@ -1,30 +1,7 @@
 #pragma once
 #include "clubs/ClubRecords.h"
 
-// The kinds of messages in a club's chat, with the server's numbers.
-enum class EMessageType {
-    None,
-    RequestJoinClub,
-    Purchase,
-    WonJackpot,
-    EventReachGoal,
-    SeasonEnded,
-    Normal,
-    SeasonOver,
-    FirstJoinClub,
-    Donate,
-    ClubLevelUp,
-    EventCompleted,
-    ClubCategoryChanged,
-    FinishedDailyMission,
-    KickedByAdmin,
-    ExitClub,
-    RejectJoinCLub,
-    AgreedJoinClub,
-    AlreadyJoinedOtherClub,
-    GlobalMSG,
-    GeneralMSG
-};
+using EMessageType = wire::ClubNews::Type;
 
 // Placeholders in the clubs' texts.
 namespace ClubChatConstant {

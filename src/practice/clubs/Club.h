@@ -17,30 +17,10 @@ const Fields<ClubMember>& FieldsOf(ClubMember*);
 
 using wire::ClubEvent, wire::ClubGoal, wire::ClubLevel;
 
-// An entry of a club's chat. The numbers of the types are known to the game.
+// An entry of a club's chat.
 struct ClubMessage {
-    enum Type {
-        RequestJoinClub = 1,
-        Purchase,
-        WonJackpot,
-        EventReachGoal,
-        SeasonEnded,
-        Normal,
-        SeasonOver,
-        FirstJoinClub,
-        Donate,
-        ClubLevelUp,
-        EventCompleted,
-        ClubCategoryChanged,
-        FinishedDailyMission,
-        KickedByAdmin,
-        ExitClub,
-        RejectJoinClub,
-        AgreedJoinClub,
-        AlreadyJoinedOtherClub,
-        GlobalMSG,
-        GeneralMSG
-    };
+    using Type = wire::ClubNews::Type;
+    using enum wire::ClubNews::Type;
     std::int64_t id = 0;
     int content_type = GeneralMSG;
     std::string from_user_id, from_user_name, to_user_id; // with to_user_id only that member sees it

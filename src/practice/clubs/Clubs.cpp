@@ -212,7 +212,7 @@ std::string Clubs::Decide(Club& club, std::string_view user, bool agreed, const 
         Post(club, ClubMessage::AlreadyJoinedOtherClub, who);
         return "alreadyJoinedClub";
     }
-    Post(club, agreed ? ClubMessage::AgreedJoinClub : ClubMessage::RejectJoinClub, who);
+    Post(club, agreed ? ClubMessage::AgreedJoinClub : ClubMessage::RejectJoinCLub, who);
     if (!agreed) return "clubRefused";
     Enter(club, who);
     return {};
