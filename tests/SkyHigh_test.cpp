@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "engine/TextField.h"
 #include "practice/TestPlayer.h"
+#include "rules/crash/CrashCurve.h"
 #include <cstdlib>
 
 // The crash game as it is played: two bars, over the line to the room that everybody shares.
@@ -182,6 +183,31 @@ TEST_F(SkyHigh, CashesOutForWhoIsThrownOut)
     const double before = Kept(), stake = Bar(0).Stake();
     practice.Script(R"({"kick": true})");
     EXPECT_TRUE(Await([&] { return Kept() == before + 5 * stake; }, 600));
+}
+
+// Away while the plane flies, then from the bets until it is in the air.
+TEST_F(SkyHigh, FliesOnWhileThePlayerIsAway)
+{
+    constexpr double away = 15;
+    practice.Script(R"({"room": {"crash": 20}})");
+    for (double most : {away + 2, away - 1}) {
+        ASSERT_TRUE(Is(FlightPhase::Flying));
+        ASSERT_TRUE(Is(FlightPhase::Bets));
+        app.clock.SetTimeScale(1);
+        Bet(0);
+        if (most > away) ASSERT_TRUE(Is(FlightPhase::Flying));
+        app.Pause();
+        for (double passed = 0; passed < away; passed += 0.1) practice.LetPass(0.1);
+        app.Resume(away);
+        ASSERT_TRUE(Await([&] { return Machine()->Phase() == FlightPhase::Flying && Bar(0).Bet().HasBet(); }, 1));
+        const double shown = std::stod(Machine()->m_CashValueText->GetText()), before = won, stake = Bar(0).Bet().Stake();
+        Bar(0).OnCashOut();
+        ASSERT_TRUE(Await([&] { return won > before; }, 5));
+        EXPECT_NEAR((won - before) / stake, shown, 0.03) << "the server has paid what was shown";
+        EXPECT_GT(shown, crash::MultiplierAt(most - 6));
+        EXPECT_LT(shown, crash::MultiplierAt(most));
+        app.clock.SetTimeScale(3);
+    }
 }
 
 TEST_F(SkyHigh, GoesOnAfterARefusal)

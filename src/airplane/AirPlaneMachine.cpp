@@ -27,6 +27,7 @@ constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
 constexpr double AfterTarget = 2; // seconds until the server has surely paid
+constexpr double OldNews = 1;     // seconds in which the room's news of the player's absence arrive
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -61,6 +62,7 @@ void AirPlaneMachine::Awake()
     bus.AddListener(*this, &AirPlaneMachine::OnLogin);
     bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerDisconnectEvent>);
     bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerConnectionLostEvent>);
+    bus.AddListener(*this, &AirPlaneMachine::OnLineIsBack);
     bus.AddListener(*this, &AirPlaneMachine::OnSteps);
     bus.AddListener(*this, &AirPlaneMachine::OnJoin);
     bus.AddListener(*this, &AirPlaneMachine::OnFlight);
@@ -122,7 +124,7 @@ bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {
     const double value = event.reply["current_value"].Number(), crash = m_Server->GetBingoValue();
-    if (crash > value && value >= 1) Launch(crash, m_Server->GetRoundSeconds(), crash::SecondsTo(value), value);
+    if (crash > value && value >= 1) Launch(crash, crash::SecondsTo(value));
     else OpenBets();
     const Value& bets = event.reply["bets"];
     for (std::size_t i = 0; i < std::min(bets.Size(), m_Bars.size()); ++i) {
@@ -137,6 +139,7 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 
 void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)
 {
+    if (event.CountDownValue > 0) Expect(1 - Ago());
     if (event.CountDownValue == 1 && m_Phase == FlightPhase::Bets) Enter(FlightPhase::Rests);
     else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Gone && m_Loading->ActiveSelf()) OpenBets();
 }
@@ -151,24 +154,32 @@ void AirPlaneMachine::OpenBets()
     ShowBars();
 }
 
-void AirPlaneMachine::Launch(double crash, double seconds, double at, double value)
+void AirPlaneMachine::Launch(double crash, double at)
 {
     if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) { // the time for bets has passed while the player was away
+        if (m_Phase == FlightPhase::Flying) AddPast();
         m_Phase = FlightPhase::Gone;
         for (auto& bar : m_Bars) bar->Open();
     }
     m_Crash = crash;
-    m_Time = at;
+    Expect(crash::SecondsTo(crash) - at);
     m_Loading->SetActive(false);
     m_AirplaneLeaveText->SetActive(false);
     m_CashValueText->object().SetActive(true);
     m_CashValueText->SetColor({});
     Enter(FlightPhase::Flying);
-    m_AirPlaneView->Launch(crash::PlanFlight(crash, seconds, Climbs, at, value));
-    ShowValue(value);
+    Fly(at);
     CancelInvoke("Watch");
     if (const double longest = m_Server->GetMaxRoundSecondTime(); longest > 0)
         Invoke("Watch", float(longest), [] { ShowMessage("airplane_network"); });
+}
+
+void AirPlaneMachine::Fly(double at)
+{
+    m_Time = at;
+    const double value = std::min(m_Crash, Hundredths(crash::MultiplierAt(at)));
+    m_AirPlaneView->Launch(crash::PlanFlight(m_Crash, m_Server->GetRoundSeconds(), Climbs, at, value));
+    ShowValue(value);
 }
 
 void AirPlaneMachine::Update()
@@ -177,6 +188,24 @@ void AirPlaneMachine::Update()
     m_Time += app().clock.Delta();
     ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
 }
+
+// The flight has gone on while the player was away. Whatever else happened is told now, all at once.
+void AirPlaneMachine::OnPause(bool paused, double secondsAway)
+{
+    if (paused) return;
+    CatchUp();
+    if (m_Phase == FlightPhase::Flying) Fly(m_Time + secondsAway);
+}
+
+void AirPlaneMachine::CatchUp() { m_CatchesUp = app().clock.Real() + OldNews; }
+
+double AirPlaneMachine::Ago() const
+{
+    const double now = app().clock.Real();
+    return now < m_CatchesUp ? std::max(0.0, now - m_Due) : 0;
+}
+
+void AirPlaneMachine::Expect(double seconds) { m_Due = app().clock.Real() + seconds; }
 
 void AirPlaneMachine::ShowValue(double multiplier)
 {
@@ -191,9 +220,7 @@ void AirPlaneMachine::OnLeave()
     m_CashValueText->SetColor(m_GoneColor);
     m_AirplaneLeaveText->SetActive(std::ranges::none_of(m_Bars, [](auto& bar) { return bar->Bet().CashedOut(); }));
     if (AirplaneTutorial::Done()) VOSource::PlayAndDisposeGlobal(m_LeaveClip);
-    m_CashOutRecordData.push_front(m_Crash);
-    if (m_CashOutRecordData.size() > PastInLine * PastLines) m_CashOutRecordData.pop_back();
-    ShowPast();
+    AddPast();
     Enter(FlightPhase::Gone);
 }
 
@@ -216,6 +243,13 @@ void AirPlaneMachine::ShowWaiting(float part, float seconds)
 void AirPlaneMachine::SpreadRecordList()
 {
     m_IsSpread = !m_IsSpread;
+    ShowPast();
+}
+
+void AirPlaneMachine::AddPast()
+{
+    m_CashOutRecordData.push_front(m_Crash);
+    if (m_CashOutRecordData.size() > PastInLine * PastLines) m_CashOutRecordData.pop_back();
     ShowPast();
 }
 

@@ -37,6 +37,7 @@ public:
     void Awake() override;
     void Start() override;
     void Update() override;
+    void OnPause(bool paused, double secondsAway) override;
 
     Ref<PlaneFlight> m_AirPlaneView;
     Ref<Text> m_CashValueText;
@@ -53,11 +54,15 @@ public:
 
 private:
     void Enter(FlightPhase phase);
-    void Launch(double crash, double seconds, double at, double value);
+    void Launch(double crash, double at); // at: seconds since the take-off
+    void Fly(double at);
+    double Ago() const; // how many seconds ago the news of the room's clock, which is heard now, has happened
+    void Expect(double seconds);
     void OpenBets();
     void ShowValue(double multiplier);
     void ShowWaiting(float part, float seconds);
     void ShowPast();
+    void AddPast();
 
     void OnLeave();
     void OnGone();
@@ -65,7 +70,9 @@ private:
     template<class Event> void OnLineGone(const Event&); // closed, or lost and not coming back
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
-    void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, event.Seconds, 0, 1); }
+    void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, Ago()); }
+    void OnLineIsBack(const events::ServerConnectionResumeEvent&) { CatchUp(); }
+    void CatchUp();
     void OnCount(const events::UpdateCountDownEvent& event);
     void OnBet(const events::UpdateBetDataEvent& event);
     void OnCashOut(const events::UpdateCashOutDataEvent& event);
@@ -76,6 +83,7 @@ private:
     SFSAirPlaneServer* m_Server = nullptr;
     FlightPhase m_Phase = FlightPhase::Gone; // until the server tells otherwise
     double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
+    double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
     bool m_IsSpread = false;
     std::deque<double> m_CashOutRecordData; // past values, the newest first
 };

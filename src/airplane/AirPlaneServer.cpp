@@ -73,6 +73,5 @@ void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
     if (!std::ranges::count(variables, "bingoValue")) return;
     events::UpdateBingoValueDataEvent flight;
     flight.BingoValue = GetBingoValue();
-    flight.Seconds = GetRoundSeconds();
     if (flight.BingoValue >= 1) Events::Instance().Raise(flight);
 }

@@ -15,7 +15,7 @@ struct UpdateCashOutDataEvent : GameEvent { // a player has cashed out
     std::string UserID, UUid, Name;
 };
 struct UpdateBingoValueDataEvent : GameEvent { // a flight begins; BingoValue: the multiplier at which it will end
-    double BingoValue = 0, Seconds = 0;
+    double BingoValue = 0;
 };
 struct UpdateCountDownEvent : GameEvent {
     int CountDownValue = 0;
