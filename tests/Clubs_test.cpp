@@ -11,6 +11,7 @@
 #include "clubs/pages/UIDonationPage.h"
 #include "core/Localization.h"
 #include "engine/Folder.h"
+#include "engine/Notices.h"
 #include "engine/ScrollView.h"
 #include "gameserver/LoginEvent.h"
 #include "models/TutorialManager.h"
@@ -105,6 +106,11 @@ TEST_F(Clubs, LiveTheirWholeLife)
     std::int64_t id = Model().CurrentClub->id;
     EXPECT_EQ(ClubModel::CurrentClubId, id);
     ExpectAgreement("founded");
+
+    app.Pause();
+    Service<Notices>().Pass(Model().GetLeftTime() + 1);
+    EXPECT_THAT(Service<Notices>().Shown(), testing::Contains(Localize("notice_club_season")));
+    app.Resume(1);
 
     // Joined at once, while the owner's line breaks
     ASSERT_TRUE(member.EnterZone("VipClub"));

@@ -56,7 +56,7 @@ private:
     void Enter(FlightPhase phase);
     void Launch(double crash, double at); // at: seconds since the take-off
     void Fly(double at);
-    double Ago() const; // how many seconds ago the news of the room's clock, which is heard now, has happened
+    double Ago() const; // seconds since the room has sent the news that is heard now; 0 unless the player was away
     void Expect(double seconds);
     void OpenBets();
     void ShowValue(double multiplier);

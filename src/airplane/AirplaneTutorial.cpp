@@ -7,6 +7,7 @@
 #include "engine/TextField.h"
 #include "gameserver/RoomEvents.h"
 #include "ui/TextPopup.h"
+#include <algorithm>
 
 namespace {
 
@@ -171,7 +172,7 @@ void AirplaneTutorial::Update()
 
 void AirplaneTutorial::ShowCoins(double change, bool sound) const
 {
-    Events::Instance().Raise(events::UpdateCoinBalanceViewEvent(Storage::Instance().Coins + change, sound));
+    Events::Instance().Raise(events::UpdateCoinBalanceViewEvent(std::max(0.0, Storage::Instance().Coins + change), sound));
 }
 
 void AirplaneTutorial::Skip()

@@ -75,8 +75,9 @@ void ClubSystem::ShowErrorPopup(const std::string& message)
 {
     auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "club_error", .force = true});
     if (!box) return;
-    box->SetupBox(
-        "ERROR", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"), Localize("bonus_link_error_button"));
+    const ClubModel* model = ClubModel::Get();
+    const std::string why = Localization::Instance().Has(message) ? message : "purchase_error_text";
+    box->SetupBox("ERROR", Localize(why, {model ? model->JoinClubLevelLimit : 0}), Localize("bonus_link_error_button"));
     box->OnClickButton([box] { box->ClosePopup(); });
 }
 

@@ -22,6 +22,8 @@
 #include "clubs/pages/UIClubSetting.h"
 #include "clubs/pages/UIClubTutorial.h"
 #include "clubs/pages/UIDonationPage.h"
+#include "core/Localization.h"
+#include "core/NotificationManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include "models/TutorialManager.h"
@@ -78,6 +80,10 @@ void RegisterClubs(ComponentTypes& types)
     LoginSteps::Instance().Set("clubs", [](SocialImpl& session, const Value& login) {
         session.Make<ClubModel>(login);
         CallGetClubSeasonData();
+    });
+    NotificationManager::Instance().Set("club season", [] {
+        const ClubModel* clubs = ClubModel::CurrentClubId ? ClubModel::Get() : nullptr;
+        return clubs ? Notice{clubs->GetLeftTime(), Localize("notice_club_season")} : Notice{};
     });
     for (const auto& [behaviour, page] : {std::pair{eOnClickBehaviour::open_club, ""}, {eOnClickBehaviour::open_club_event, "EventPage"}})
         ClickBehaviours::Instance().Set(behaviour, [page](const PopupVO&) {
