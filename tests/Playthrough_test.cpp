@@ -381,6 +381,7 @@ private:
         std::string folder = Given("WALK_PICTURES");
         if (folder.empty()) return;
         std::string title = Title(GetParam()) + "-" + name;
+        if (int times = ++m_Kept[name]; times > 1) title += "-" + std::to_string(times); // one of a repeated part
         m_App->Picture(folder + "/" + title + ".png");
         ListSmallTexts(m_App->scene.Root(), title, std::ofstream(folder + "/small_texts", std::ios::app));
     }
@@ -394,6 +395,7 @@ private:
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {
         if (level == LogLevel::Error || line.starts_with("Localization key not found")) m_Errors.emplace_back(line);
     }};
+    std::map<std::string, int> m_Kept; // pictures, and how often each was taken
     std::size_t m_Memory = 0;
     bool m_Ended = false;
 };

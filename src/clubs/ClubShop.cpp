@@ -8,8 +8,8 @@
 #include "engine/ComponentTypes.h"
 
 namespace {
-constexpr float Patience = 6;
-} // seconds
+constexpr float Patience = 6; // seconds
+}
 
 void ClubShop::Register(ComponentTypes& types)
 {

@@ -8,8 +8,8 @@
 #include "multibingo/BingoRoom.h"
 
 namespace {
-constexpr float Chosen = 1.15f, Fades = 0.5f;
-} // the size of the chosen button; seconds
+constexpr float Chosen = 1.15f, Fades = 0.5f; // the size of the chosen button; seconds
+}
 
 void MiniVideoBingoCardWinEffect::Register(ComponentTypes& types)
 {

@@ -6,8 +6,8 @@
 namespace practice {
 
 namespace {
-constexpr std::size_t KeptAnswers = 16;
-} // for a player
+constexpr std::size_t KeptAnswers = 16; // for a player
+}
 
 Backend::Backend(World& world) : m_World(world)
 {

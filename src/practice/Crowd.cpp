@@ -4,8 +4,8 @@
 namespace practice {
 
 namespace {
-constexpr double Mood = 0.25;
-} // chance that somebody comes or leaves without a reason
+constexpr double Mood = 0.25; // chance that somebody comes or leaves without a reason
+}
 
 Crowd::Crowd(const RoomHouse& house, wire::Room& room, int least, int most)
     : m_House(house), m_Room(room), m_Data(ReadData(house.world.files, "practice/crowd.json")), m_Least(least),

@@ -16,8 +16,8 @@
 using enum GameStatus::Ball;
 
 namespace {
-constexpr double LongestCelebration = 40;
-} // seconds
+constexpr double LongestCelebration = 40; // seconds
+}
 
 void BingoMachine::Register(ComponentTypes& types)
 {

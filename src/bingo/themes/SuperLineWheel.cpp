@@ -7,8 +7,8 @@
 #include <algorithm>
 
 namespace {
-constexpr float TitleWaits = 0.2f, Stays = 1, Leaves = 0.2f;
-} // seconds
+constexpr float TitleWaits = 0.2f, Stays = 1, Leaves = 0.2f; // seconds
+}
 
 void SuperLineWheel::Register(ComponentTypes& types)
 {

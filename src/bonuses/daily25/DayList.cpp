@@ -8,8 +8,8 @@
 #include <cmath>
 
 namespace {
-constexpr double Seen = 5.4, Gap = 1.07;
-} // days on each side of the middle; from one to the next, in widths
+constexpr double Seen = 5.4, Gap = 1.07; // days on each side of the middle; from one to the next, in widths
+}
 
 void Daily25Day::Register(ComponentTypes& types)
 {

@@ -13,8 +13,8 @@
 using Payer = WheelOffer::Payer;
 
 namespace {
-constexpr float Savoured = 1.3f;
-} // seconds between the wheel's stop and the prize
+constexpr float Savoured = 1.3f; // seconds between the wheel's stop and the prize
+}
 
 void WheelPopup::Register(ComponentTypes& types)
 {

@@ -4,8 +4,8 @@
 #include "multibingo/blackout/BlackoutEvents.h"
 
 namespace {
-constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f;
-} // seconds
+constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f; // seconds
+}
 
 void BlackoutCardTile::OnClick()
 {

@@ -7,8 +7,8 @@
 #include <algorithm>
 
 namespace {
-constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f;
-} // seconds
+constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f; // seconds
+}
 
 void BlackoutRankUser::Register(ComponentTypes& types)
 {

@@ -4,8 +4,8 @@
 #include "ui/effects/CoinsEffect.h"
 
 namespace {
-constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f;
-} // seconds
+constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f; // seconds
+}
 
 void MultiplayerEndScreen::Register(ComponentTypes& types)
 {

@@ -6,8 +6,8 @@
 #include <algorithm>
 
 namespace {
-constexpr int NORMAL_SPEED = 3;
-} // seconds from ball to ball
+constexpr int NORMAL_SPEED = 3; // seconds from ball to ball
+}
 
 void PowerUpInfo::Register(ComponentTypes& types)
 {
@@ -44,10 +44,7 @@ void MultiplayerRoomInfo::Start()
     m_CardDescribe->SetText(
         Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->Till().PlayerFactor()) + "</size>");
     int speed = detail.m_BallSpeed < NORMAL_SPEED ? 2 : detail.m_BallSpeed == NORMAL_SPEED ? 1 : 0;
-    for (std::size_t i = 0; i < m_BallSpeeds.size(); ++i) {
-        m_BallSpeeds[i]->SetOn(int(i) == speed);
-        m_BallSpeeds[i]->SetInteractable(false);
-    }
+    for (std::size_t i = 0; i < m_BallSpeeds.size(); ++i) m_BallSpeeds[i]->SetOn(int(i) == speed);
     m_ModeDescribe->SetKey(detail.m_IsAuto ? "auto_daubing" : "manual_daubing");
     for (const auto& data : room->PowerUps()->powerUps) {
         bool here = std::ranges::count(

@@ -7,8 +7,8 @@
 using rooms::Pattern::CellsOf;
 
 namespace {
-constexpr float EffectTime = 1.6f, Aside = 25;
-} // seconds of each show; how far a number makes room for what lies beside it
+constexpr float EffectTime = 1.6f, Aside = 25; // seconds of each show; how far a number makes room for what lies beside it
+}
 
 void ParisCardTile::OnClick()
 {

@@ -1,8 +1,8 @@
 #include "multibingo/paris/ParisSteps.h"
 
 namespace {
-constexpr float LongestShow = 60;
-} // seconds
+constexpr float LongestShow = 60; // seconds
+}
 
 void ParisSteps::Later(float seconds, std::function<void()> call)
 {

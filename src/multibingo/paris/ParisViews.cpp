@@ -5,8 +5,8 @@
 #include "engine/Object.h"
 
 namespace {
-constexpr float Faint = 0.45f;
-} // a place that nobody has taken
+constexpr float Faint = 0.45f; // a place that nobody has taken
+}
 
 void ParisBingoUsersView::Register(ComponentTypes& types)
 {

@@ -4,8 +4,8 @@
 namespace practice {
 
 namespace {
-constexpr double ClutchWorth = 36;
-} // bets that its free spins bring on average
+constexpr double ClutchWorth = 36; // bets that its free spins bring on average
+}
 
 void GoldenGooseTable::Script(const Value& next)
 {

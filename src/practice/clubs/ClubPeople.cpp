@@ -5,8 +5,8 @@
 namespace practice {
 
 namespace {
-constexpr std::int64_t FirstMember = 900000, FirstStranger = 800000;
-} // their numbers, a range for each club
+constexpr std::int64_t FirstMember = 900000, FirstStranger = 800000; // their numbers, a range for each club
+}
 
 ClubPeople::ClubPeople(const World& world, Random& random)
     : m_World(world), m_Random(random), m_People(ReadData(world.files, "practice/crowd.json")["people"])

@@ -3,8 +3,8 @@
 namespace practice {
 
 namespace {
-constexpr std::size_t Remembered = 5;
-} // rounds
+constexpr std::size_t Remembered = 5; // rounds
+}
 
 List BlackoutHistory::Of(const Account& player)
 {

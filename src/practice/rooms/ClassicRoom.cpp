@@ -5,8 +5,8 @@
 namespace practice {
 
 namespace {
-constexpr const char* Box = "coinsBox";
-} // comes with as many cards as one can have
+constexpr const char* Box = "coinsBox"; // comes with as many cards as one can have
+}
 
 // Coins count as the price of a card does.
 struct ClassicRoom::PowerUp {

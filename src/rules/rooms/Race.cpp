@@ -5,8 +5,8 @@
 namespace rooms {
 
 namespace {
-constexpr int Step = 5;
-} // nobody counts single points
+constexpr int Step = 5; // nobody counts single points
+}
 
 const Fields<RaceRules>& FieldsOf(RaceRules*)
 {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 namespace {
-constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f;
-} // part of the flight
+constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f; // part of the flight
+}
 
 // The highest point of the path is the top of the wall.
 Tween LiciousBall::Fly(std::vector<Vec2> path, float seconds)
