@@ -271,6 +271,63 @@ TEST_F(BingoThemes, TheBigBallComesToRest)
     EXPECT_TRUE(app.Shows("UI Bingo Ball/Cage"));
 }
 
+// Pharaoh's Pyramid has nine places for ten extra balls. Bought or not, the tenth is seen on the big ball, and what it wins is paid.
+TEST_F(BingoThemes, TheLastExtraBallIsTheSun)
+{
+    Enter("Vuderi");
+    BingoBall& sun = *Machine()->Board().Balls()->m_LastBallDisplay;
+    std::vector<int> gate;
+    for (int cell : {0, 1, 2, 3, 5, 6, 9, 10}) gate.push_back(Number(0, cell));
+    int last = Number(0, 14);
+    List extra;
+    for (int cell = 0; cell < 9; ++cell) extra.push_back(Number(3, cell));
+    extra.push_back(last);
+    for (bool buys : {true, false}) {
+        SCOPED_TRACE(buys);
+        Draw(gate, 0, extra);
+        Play(buys ? 10 : 0);
+        ASSERT_FALSE(HasFatalFailure());
+        EXPECT_EQ(sun.Number(), last);
+        EXPECT_EQ(app.Shows("UI Bingo Ball/Cross"), !buys);
+        EXPECT_EQ(std::ranges::count(won, "gate"), buys);
+        EXPECT_EQ(shown, paid);
+        app.Step(4);
+        EXPECT_FALSE(app.Shows("UI Bingo Ball/Cross"));
+        EXPECT_TRUE(app.Shows("UI Bingo Ball/Cage"));
+    }
+}
+
+// The first mega ball flies from its popup to its place in the machine. The popup leaves by itself, also where there is no machine.
+TEST_F(BingoThemes, TheFirstMegaBallShowsItsPlace)
+{
+    app.clock.SetTimeScale(1);
+    auto explain = [&] {
+        PopupManager::Instance().closeAll();
+        PopupManager::Instance().Open({.popup = "popup_mega_ball"});
+        ASSERT_TRUE(Await([&] { return app.Shows("popup_mega_ball/Ball"); }, 10));
+        app.Step(3);
+    };
+    explain();
+    EXPECT_TRUE(Await([&] { return !app.Shows("popup_mega_ball"); }, 9));
+    Enter("90T");
+    explain();
+    Vec2 ball = app.Find("popup_mega_ball/Ball")->WorldPosition(), place = app.Find("Slot 1")->WorldPosition();
+    EXPECT_NEAR(ball.x, place.x, 1);
+    EXPECT_NEAR(ball.y, place.y, 1);
+    EXPECT_TRUE(Await([&] { return !app.Shows("popup_mega_ball"); }, 9));
+}
+
+// Silver Wolf shows its numbers on the moon, so the moon is what a covered ball hides behind.
+TEST_F(BingoThemes, TheMoonIsCovered)
+{
+    Enter("ZoduvaRazu");
+    events::ServerEBEvent ball;
+    ball.number = 56;
+    Machine()->Peek().Begin(ball);
+    EXPECT_TRUE(app.Shows("Moon Cover/Mask"));
+    EXPECT_EQ(app.Find("Moon/Number")->Get<Text>()->GetText(), "56");
+}
+
 // The steps take only 98 parts of a hundred, so the last one takes what is left.
 TEST_F(BingoThemes, FourTapsFreeACoveredBall)
 {

@@ -47,6 +47,7 @@ void UIBingoBall::Look(const Object* shown)
 {
     CancelInvoke();
     ShowTag(false);
+    SetMissed(false);
     for (auto& look : {m_ImageBackgroundReference, m_EmptyBall, m_Free, m_Default, m_Magic})
         if (look) look->SetActive(look.Get() == shown);
 }
@@ -54,7 +55,6 @@ void UIBingoBall::Look(const Object* shown)
 void UIBingoBall::setNumber(int number, bool extra, bool isFreeBall)
 {
     Look(m_ImageBackgroundReference.Get());
-    SetMissed(false);
     BingoBall::setNumber(number, extra, isFreeBall);
 }
 
@@ -63,6 +63,17 @@ void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
     BingoBall* ball = e.bingoBall.Get();
     if (!ball || ball == this) return;
     setNumber(ball->Number(), ball->IsExtra(), false);
+    Bounce();
+}
+
+void UIBingoBall::onStart()
+{
+    Bounce();
+    BingoBall::onStart();
+}
+
+void UIBingoBall::Bounce()
+{
     app().tweens.Kill(object()); // the next number may come before it rests
     object().SetScale(1);
     PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);

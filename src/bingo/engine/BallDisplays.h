@@ -26,9 +26,11 @@ public:
 
 protected:
     virtual void SetEBText();
+    void onStart() override; // the machine's last ball, which may appear only here
 
 private:
     void Look(const Object* shown);
+    void Bounce();
     void ShowTag(bool on);
     void onMagicBall(const events::OnMagicBallMoved&)
     {

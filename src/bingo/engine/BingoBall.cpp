@@ -160,6 +160,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool anno
     float size = isExtra ? m_Flight.extraSize : 1;
     object().SetScale(size);
     if (path.empty()) {
+        PlaySound(BallFlight::SoundAt::Points);
         onStart();
         return onComplete();
     }

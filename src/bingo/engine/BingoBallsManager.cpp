@@ -266,10 +266,22 @@ void BingoBallsManager::onMagicOffer(const events::OnServerMagicEvent& e)
 
 bool BingoBallsManager::NextIsLastExtraBall() const { return m_CurrentEBBallAmount + 1 == m_Board->Rules().extraBalls; }
 
+bool BingoBallsManager::AppearsOnDisplay(int extraBall) const
+{
+    return m_LastBallUnseen && m_LastBallDisplay && extraBall == m_Board->Rules().extraBalls;
+}
+
+Vec2 BingoBallsManager::NextExtraPlace()
+{
+    return AppearsOnDisplay(m_CurrentEBBallAmount + 1)
+        ? m_LastBallDisplay->object().WorldPosition()
+        : Paths().GetExtraBallPosition(m_CurrentEBBallAmount);
+}
+
 void BingoBallsManager::MoveBall(const events::ServerEBEvent& e)
 {
     int number = std::clamp(e.number, 1, m_Board->Rules().numbers);
-    bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
+    bool unseen = AppearsOnDisplay(m_CurrentEBBallAmount + 1);
     ++m_CurrentEBBallAmount;
     ReadFreeBalls(e);
     isExtraBallRound = e.Any();
@@ -303,7 +315,9 @@ void BingoBallsManager::ReadFreeBalls(const events::DrawEvent& e)
 void BingoBallsManager::MarkFreeBalls()
 {
     m_FreeBalls.ShowSigns(m_CurrentEBBallAmount, [this](int place) -> Object* {
-        Object* sign = isExtraBallRound && m_FreeBallTemplate ? m_FreeBallTemplate.Create(parent ? parent.Get() : &object()) : nullptr;
+        Object* sign = isExtraBallRound && m_FreeBallTemplate && !AppearsOnDisplay(place)
+            ? m_FreeBallTemplate.Create(parent ? parent.Get() : &object())
+            : nullptr;
         if (sign) sign->SetWorldPosition(Paths().GetExtraBallPosition(place - 1));
         return sign;
     });
@@ -334,7 +348,7 @@ void BingoBallsManager::ShowMissed(std::span<const int> numbers)
     if (numbers.empty()) return;
     if (Clip missed = MachineSounds::Find(m_MissedExtraBallACKey).clip) object().GetOrAdd<VOSource>().PlayVO(missed, {.force = true});
     Paths().switchToEBCheckpoint();
-    if (m_LastBallUnseen && m_LastBallDisplay && int(numbers.size()) + m_CurrentEBBallAmount == m_Board->Rules().extraBalls) {
+    if (AppearsOnDisplay(m_CurrentEBBallAmount + int(numbers.size()))) {
         m_LastBallDisplay->setNumber(numbers.back(), true, false);
         m_LastBallDisplay->SetMissed(true);
         numbers = numbers.first(numbers.size() - 1);

@@ -71,6 +71,7 @@ public:
     void MoveBall(const events::ServerEBEvent& e);           // flies the bought ball
     int ExtraBalls() const { return m_CurrentEBBallAmount; } // bought so far
     bool NextIsLastExtraBall() const;                        // the machine has no more after the next one
+    Vec2 NextExtraPlace();                                   // on the canvas: where the next one will lie
 
     // ---- A lesson
     bool Guides() const; // the balls fly on to the cards
@@ -112,6 +113,7 @@ protected:
     bool Stopped() const { return m_StopClicked; } // the player has pressed Stop
 
 private:
+    bool AppearsOnDisplay(int extraBall) const; // this one, counted from 1, doesn't fly
     void QueueDraw();
     float Delay() const;
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
