@@ -7,6 +7,7 @@
 #include "bingo/engine/CardPick.h"
 #include "bingo/engine/CardSelection.h"
 #include "bingo/engine/CellEffects.h"
+#include "bingo/engine/FirstMegaBallEffect.h"
 #include "bingo/engine/GuidedDraw.h"
 #include "bingo/engine/MachineControls.h"
 #include "bingo/engine/MagicBall.h"
@@ -44,6 +45,7 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BallCounter>("BallCounter");
     types.Register<BingoCageAnimation, ExtraBallPlaceHolder>();
     types.Add<ExtraBallPlaceHolder>("MegaBallPlaceHolder", [](ExtraBallPlaceHolder& place) { place.m_Mega = true; });
+    types.Register<FirstMegaBallEffect>();
     types.Add<ExtraBallPlaceHolder>("EBSpaceEnabler", [](ExtraBallPlaceHolder& place) { place.hideOnRoundOver = false; });
 
     types.Register<CardSelection, HintHand, NumberPick, NearVoice, MagicBall>();
