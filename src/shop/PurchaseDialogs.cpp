@@ -105,7 +105,7 @@ void PopupStoreHandler::ShowPendingPurchase()
 {
     Value pending = ReadLoginData("purchase_pending");
     WriteLoginData("purchase_pending", Value());
-    if (pending.Size() > 0) OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
+    OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
     if (Shop* shop = Shop::Instance()) // one that isn't offered any more was collected, and only the answer was lost
         for (const auto& purchase : shop->WebPurchases())
             if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
@@ -117,23 +117,26 @@ void PopupStoreHandler::OnPaidOnTheWeb(const UISecretBankPurchaseComplete& event
     const Value& all = event["purchase_pending"];
     for (std::size_t i = 0; i < all.Size(); ++i) {
         const Value one = all[i];
-        if (m_Offered.contains(one["pending_id"].Int())) continue;
-        OfferToCollect(one["pending_id"].Int(), one["credit"].Number());
+        if (!m_Offered.try_emplace(one["pending_id"].Int(), WebPayment{.coins = one["credit"].Number()}).second) continue;
         auto type = ExactEnumValue<SocialImpl::Content>(one["type"].TextView());
         if (type != SocialImpl::Content::rolling_po && type != SocialImpl::Content::secret_po) continue;
         for (const auto& offer : SocialImpl::Instance().ContentsOf<SuperOfferVo>(*type))
             if (offer->OnBuySuccess(one["product_id"].Text())) break;
     }
+    OfferToCollect();
 }
 
-void PopupStoreHandler::OfferToCollect(int pending, double coins)
+// Also those whose window was closed by something else, such as a lost connection.
+void PopupStoreHandler::OfferToCollect()
 {
-    Ref<BasicPopup>& offered = m_Offered[pending];
-    if (offered) return;
-    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>(
-        {.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
-    if (popup) popup->SetSecrectBankPurchase(pending, coins);
-    offered = popup;
+    const Shop* shop = Shop::Instance();
+    for (auto& [pending, payment] : m_Offered) {
+        if (payment.popup || (shop && shop->HasCollected(pending))) continue;
+        auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>(
+            {.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
+        if (popup) popup->SetSecrectBankPurchase(pending, payment.coins);
+        payment.popup = popup;
+    }
 }
 
 void PopupStoreHandler::OnPixPage(const UIGetSecretBankPurchaseHashComplete& event)

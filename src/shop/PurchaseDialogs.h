@@ -15,7 +15,7 @@
 class PopupStoreHandler final : public Tracked {
 public:
     PopupStoreHandler();
-    void ShowPendingPurchase(); // paid on the web, as the sign-in tells, and what he hasn't been told yet
+    void ShowPendingPurchase(); // in the lobby: what was paid on the web, and purchases that the player hasn't been told of yet
 
 private:
     void OnVerification(const events::UIPurchaseVerification&);
@@ -26,10 +26,14 @@ private:
     void OnPixPage(const events::UIGetSecretBankPurchaseHashComplete& event);
     void OnPaymentPage(const events::UIGetZembraPurchaseHashComplete& event);
     void TellWhatHeGot();
-    void OfferToCollect(int pending, double coins);
+    void OfferToCollect();
 
     std::map<std::string, Ref<BasicPopup>> m_Told; // by transaction
-    std::map<int, Ref<BasicPopup>> m_Offered;      // by the number of the payment
+    struct WebPayment {
+        double coins = 0;
+        Ref<BasicPopup> popup;
+    };
+    std::map<int, WebPayment> m_Offered; // by its number
 };
 
 // While the backend looks at a payment, when it can't be reached, and for what was paid on the web.

@@ -442,6 +442,7 @@ std::vector<Purchases::One> Shop::WebPurchases() const
 
 void Shop::CollectWebPurchase(int pending, double coins)
 {
+    m_Collected.insert(pending);
     auto own = WebPurchases();
     auto known = std::ranges::find(own, pending, [](const auto& purchase) { return purchase->pending; });
     auto purchase =

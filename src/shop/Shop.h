@@ -35,6 +35,7 @@ public:
     // What was paid on the web he collects himself. It is remembered until there is an answer.
     std::vector<Purchases::One> WebPurchases() const; // that he has begun to collect, perhaps on another day
     void CollectWebPurchase(int pending, double coins);
+    bool HasCollected(int pending) const { return m_Collected.contains(pending); } // or has begun to, since the sign-in
 
 private:
     void OnStoreOpen(bool open) override;
@@ -65,7 +66,8 @@ private:
     Purchases m_Purchases;
     std::map<const Purchase*, Waiting> m_Waiting;
     std::set<const Purchase*> m_Verifying;
-    const double m_Since; // the sign-in: its data have all that was credited before
-    float m_Pause = 0;    // until it asks again by itself
+    std::set<int> m_Collected; // payments on the web
+    const double m_Since;      // the sign-in: its data have all that was credited before
+    float m_Pause = 0;         // until it asks again by itself
     bool m_WillTry = false;
 };
