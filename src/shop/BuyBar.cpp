@@ -22,7 +22,8 @@ constexpr Content Kinds[] = {Content::three_po, Content::rolling_po, Content::se
 bool IsOpen(const ExternalContentVO& offer)
 {
     auto* several = dynamic_cast<const SuperOfferVo*>(&offer);
-    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !offer.ProductList.empty() &&
+    bool soldOut = std::ranges::all_of(offer.ProductList, [](const auto& product) { return product->IsSoldOut(); });
+    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !soldOut &&
         (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
 }
 
@@ -145,7 +146,10 @@ void BuyBar::onDealButton()
 {
     Events::Instance().Raise(events::UIClickDealButton());
     Shop* shop = Shop::Instance();
-    if (shop && shop->BillingReady()) Offers::Instance().Show(eTriggerType::deal_button, TriggerSet::AnyGame, Offers::Personal);
+    if (!shop || !shop->BillingReady()) return;
+    for (Content kind : Kinds)
+        for (const auto& offer : SocialImpl::Instance().ContentsOf(kind))
+            if (IsOpen(*offer)) Offers::Instance().Show(offer);
 }
 
 void BuyBar::onProcessing()
