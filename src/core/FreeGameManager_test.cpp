@@ -66,6 +66,9 @@ TEST_F(FreeGamesTest, BelongToOneBetOrSomePriceLevels)
         EXPECT_EQ(status.isFree, mark != 2);
         EXPECT_EQ(status.num, 4);
     }
+    SignIn(R"({"free_card": 0})");
+    games.AddFreeCardCount(2, true);
+    EXPECT_TRUE(games.FreeCardData.GetGameSpinStatus(eUIState::MultiplayerGame, 7, 1).isFree) << "bought ones are for the lowest level";
 }
 
 TEST_F(FreeGamesTest, TellWhenTheyChange)

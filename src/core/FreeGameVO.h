@@ -28,8 +28,8 @@ private:
     void InitPlaces(const Value& serverData, int everywhere);
     static EMachineType InitType(eUIState screen);
 
-    float m_BetPre = 0;          // the place of the bet between the smallest and the largest
-    std::vector<int> m_MarkList; // price levels
+    float m_BetPre = 0;             // the place of the bet between the smallest and the largest
+    std::vector<int> m_MarkList{1}; // price levels
     int m_MachineType = Null;
     std::vector<int> m_GameIdList{-1}; // -1: every game
     int m_Count = 0;
