@@ -21,6 +21,10 @@ using enum HourlyBonusController::eHourlyButtonState;
 
 using Video = AdsConfigVO::EAdsTrigger;
 
+namespace {
+constexpr float LookForVideos = 10; // seconds
+}
+
 Request& CallCollectHourly()
 {
     QA::Log("collect hourly");
@@ -58,6 +62,7 @@ void HourlyBonusController::Awake()
 {
     Events::Instance().AddListener(*this, &HourlyBonusController::Taken);
     if (m_PurchaseButton) m_PurchaseButton->SetActive(WheelOffer::OnSale().has_value());
+    if (m_VideoSign) InvokeRepeating("Video", LookForVideos, LookForVideos, [this] { ShowVideo(); });
 }
 
 void HourlyBonusController::Update()
@@ -77,13 +82,19 @@ void HourlyBonusController::Show(eHourlyButtonState state)
     if (m_CollectButton) m_CollectButton->SetActive(state != Timer);
     if (m_TimerButton) m_TimerButton->SetActive(state == Timer);
     if (m_Ready) m_Ready->SetActive(state != Timer);
-    if (m_VideoSign)
-        m_VideoSign->SetActive(
-            state != Timer && Adverts::Instance().HasVideo(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
+    ShowVideo();
     if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
     if (m_Amount && (opened || state != Timer)) // what was just taken stays to be read
         ShowAmount(state == Spin);
     ShowDays();
+}
+
+void HourlyBonusController::ShowVideo()
+{
+    auto state = m_CurrentButtonState;
+    if (m_VideoSign)
+        m_VideoSign->SetActive(
+            state != Timer && Adverts::Instance().HasVideo(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
 }
 
 void HourlyBonusController::ShowAmount(bool wheel)

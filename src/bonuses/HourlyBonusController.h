@@ -39,6 +39,7 @@ private:
     void Taken(const events::SocialHourlyCollectEvent& event);
     Routine ShowTaken(double amount);
     void Show(eHourlyButtonState state);
+    void ShowVideo();
     void ShowAmount(bool wheel);
     void ShowDays();
 
