@@ -273,7 +273,7 @@ void BingoRoom::OnGrid(const UIClickGrid& event)
 void BingoRoom::OnResponseBingo(const MultiplayerResponseBingo& event)
 {
     RoomCard* own = event.isMe ? m_Cards->Find(event.cardID) : nullptr;
-    Object* line = News().Bingo(event, own != nullptr);
+    Object* line = IsNews(event) ? News().Bingo(event, own != nullptr) : nullptr;
     OnBingo(event, line, own);
 }
 

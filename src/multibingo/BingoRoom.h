@@ -67,8 +67,9 @@ protected:
     virtual void OnEnter(GameState) {} // the state has begun
     virtual void OnRoundStart() {}
     virtual void OnBall(int /*number*/, int /*count*/) {}
-    virtual void OnGrid(const events::UIClickGrid& event);   // he has tapped a cell that was called
-    virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {} // by him, or by the room for him
+    virtual void OnGrid(const events::UIClickGrid& event);                                        // he has tapped a cell that was called
+    virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {}                                      // by him, or by the room for him
+    virtual bool IsNews(const events::MultiplayerResponseBingo& /*event*/) const { return true; } // the chat tells of it
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*chatLine*/, RoomCard* /*own*/) {}
 
     // ---- When he comes back into a running round

@@ -12,11 +12,12 @@ constexpr float FadeTime = 0.5f, Patience = 12;  // seconds
 constexpr int LastSeconds = 10, CancelUntil = 3; // the clock is loud; cards are dealt
 
 CanvasGroup& GroupOf(const Component& panel) { return panel.object().GetOrAdd<CanvasGroup>(); }
-const char* Currency(rooms::CardPrice::CurrencyType type)
-{
-    return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
+
 }
 
+const char* CurrencySign(rooms::CardPrice::CurrencyType type)
+{
+    return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
 }
 
 // One amount
@@ -38,7 +39,7 @@ void BuyCardButton::Show(const rooms::CardPrice* price, int freeCards)
     double due = rooms::ToPay(price->Price, m_Amount, freeCards);
     m_Free->object().SetActive(due <= 0);
     m_Price->object().SetActive(due > 0);
-    m_Price->SetText(Currency(price->Type) + Utils::FormatBalance(due));
+    m_Price->SetText(CurrencySign(price->Type) + Utils::FormatBalance(due));
 }
 
 void BuyCardButton::Choose(bool chosen, bool open)

@@ -6,6 +6,8 @@
 #include "multibingo/RoomMessages.h"
 #include <optional>
 
+const char* CurrencySign(rooms::CardPrice::CurrencyType type); // before an amount
+
 // A button that buys a number of cards.
 class BuyCardButton final : public Component {
 public:

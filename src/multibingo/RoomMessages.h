@@ -23,6 +23,7 @@ struct RankUser {
     int Points = 0, MarkNum = 0, FastMarkBonus = 0, Bingo = 0, MultiBingo = 0, DoubleBonus = 0, Penalties = 0;
     bool SelfRoundOver = false, IsMe = false;
     double Award = 0;
+    rooms::CardPrice::CurrencyType CoinsType = rooms::CardPrice::coin; // of the award
 };
 const Fields<RankUser>& FieldsOf(RankUser*);
 
@@ -90,7 +91,8 @@ struct MultiplayerResponseSelectNumber : GameEvent {
 };
 struct MultiplayerResponseBingo : GameEvent {
     Value user; // the winner
-    bool isMe = false, isFake = false, isTreasureHunt = false, isJackpot = false;
+    bool isMe = false, isTreasureHunt = false, isJackpot = false;
+    bool isFake = false; // the chat of Paris is silent about it
     std::string cardID, patternName;
     int gridIndex = -1; // the cell that has completed the pattern; -1: none
     double jackpot = 0, treasureHuntPrizePool = 0, multi = 0;

@@ -147,9 +147,12 @@ void Blackout::OnEnter(GameState state)
             return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face();
         };
         auto ranks = Server().GetRankUsers();
+        auto round = Server().GetCurrentRound();
+        for (auto& user : ranks)
+            if (round) user.CoinsType = round->CoinsType;
         if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
         m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
-        if (auto round = Server().GetCurrentRound()) Till().m_View->UpdateHistory(*round, false);
+        if (round) Till().m_View->UpdateHistory(*round, false);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Object.h"
+#include "multibingo/BuyPanel.h"
 #include "ui/TimeAgo.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -36,9 +37,8 @@ void BlackoutBuyCardButton::Init(const rooms::CardPrice* price, int freeCards)
     object().SetActive(price != nullptr);
     if (!price) return;
     m_Level = price->Level;
-    const char* currency = price->Type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
-    m_Price->SetText(freeCards > 0 ? Localize("free") : currency + Utils::FormatBalance(price->Price));
-    m_Win->SetText(Utils::FormatBalance(price->Award));
+    m_Price->SetText(freeCards > 0 ? Localize("free") : CurrencySign(price->Type) + Utils::FormatBalance(price->Price));
+    m_Win->SetText((price->AwardType == rooms::CardPrice::chip ? CurrencySign(price->AwardType) : "") + Utils::FormatBalance(price->Award));
     m_Second->object().SetActive(price->Second > 0);
     m_Second->SetText(Localize("race_second", {Utils::FormatBalance(price->Second)}));
     m_Racers->SetText(Localize("race_racers", {price->Seats}));
@@ -67,7 +67,7 @@ void MessageUI::Init(const multibingo::RoundVO& round, bool isPlaying)
 {
     m_Round = round;
     m_IsPlaying = isPlaying;
-    m_Reward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(round.Award));
+    m_Reward->SetText(CurrencySign(round.CoinsType) + Utils::FormatBalance(round.Award));
     UpdateShowTime();
     Show();
 }
@@ -98,7 +98,7 @@ void MessageUI::OnCollected(const events::ServerCollectReward& event)
     m_Busy.reset();
     if (!event["result"].Bool() || std::exchange(m_Round.Collected, true)) return;
     Show();
-    if (asked) FlyRewards("effect_coins", m_Reward->object());
+    if (asked) FlyRewards(m_Round.CoinsType == rooms::CardPrice::chip ? "effect_popup_chips" : "effect_coins", m_Reward->object());
 }
 
 // The view

@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "multibingo/BuyPanel.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
@@ -30,7 +31,7 @@ void BlackoutRankUser::InitInfo(const multibingo::RankUser& user, int rank, cons
     if (face.picture) m_HeadIcon->SetSprite(face.picture);
     m_Score->SetText(user.SelfRoundOver ? Localize("score") + " " + Utils::FormatBalance(user.Points) : Localize("wait_for_result"));
     m_WinMark->SetActive(won);
-    m_Reward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(user.Award));
+    m_Reward->SetText(CurrencySign(user.CoinsType) + Utils::FormatBalance(user.Award));
     m_Own->SetActive(user.IsMe);
 }
 
@@ -84,7 +85,8 @@ void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users,
         show(m_Total, user.Points);
         m_Place->SetText(Localize("race_place", {int(i) + 1}));
         m_Won->SetActive(user.Award >= 1 && !isPlaying);
-        m_TextReward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(user.Award));
+        m_TextReward->SetText(CurrencySign(user.CoinsType) + Utils::FormatBalance(user.Award));
+        m_WinsChips = user.CoinsType == rooms::CardPrice::chip;
     }
 }
 
@@ -98,7 +100,7 @@ void BlackoutEndView::Collect()
 void BlackoutEndView::OnCollected(const events::ServerCollectReward& event)
 {
     if (!std::exchange(m_Busy, {}) || !event["result"].Bool()) return;
-    FlyRewards("effect_coins", m_TextReward->object());
+    FlyRewards(m_WinsChips ? "effect_popup_chips" : "effect_coins", m_TextReward->object());
     Close();
 }
 

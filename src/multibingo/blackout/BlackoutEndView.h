@@ -38,4 +38,5 @@ private:
     void OnCollected(const events::ServerCollectReward& event);
     std::function<void()> m_OnClose;
     std::optional<Busy> m_Busy;
+    bool m_WinsChips = false;
 };
