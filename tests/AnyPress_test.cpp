@@ -150,13 +150,22 @@ private:
         else if (what < 0.06) {
             m_Done.emplace_back("back");
             m_App->Press(Key::Escape);
-        } else if (!there.empty()) {
+        } else if (what < 0.07) LookAway(m_Random.Between(1.f, 30.f));
+        else if (!there.empty()) {
             Control& one = *m_Random.Pick(there);
             bool leaves = one.object().Name() == "Log Out" || one.object().Name() == "Delete";
             if (what < 0.1) Press(one, {m_Random.Between(-400.f, 400.f), m_Random.Between(-200.f, 200.f)});
             else if (!leaves || m_Random.Chance(0.1)) Press(one);
         }
         Pass(m_Random.Chance(0.2) ? 3.f : m_Random.Between(0.1f, 1.f));
+    }
+
+    void LookAway(float seconds) // at something else on his phone
+    {
+        m_Done.push_back("background " + std::to_string(seconds));
+        m_App->Pause();
+        for (float passed = 0; passed < seconds; passed += 0.1f) m_Server->LetPass(0.1);
+        m_App->Resume(seconds);
     }
 
     bool AtHome() const
