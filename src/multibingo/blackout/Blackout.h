@@ -63,6 +63,7 @@ private:
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
     void Update() override;
+    void OnPause(bool paused, double secondsAway) override;
 
     void OnSeat(const events::ServerRoomJoinEvent& event);
     void OnPartner(const events::MultiplayerUserEnterGame& event);

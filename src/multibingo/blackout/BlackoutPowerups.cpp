@@ -117,6 +117,18 @@ void Blackout::Update()
     }
 }
 
+// The race has gone on while the player was away.
+void Blackout::OnPause(bool paused, double secondsAway)
+{
+    BingoRoom::OnPause(paused, secondsAway);
+    if (paused || (State() != GameState::Playing && State() != GameState::WaitEnd)) return;
+    const auto away = float(secondsAway);
+    m_Timer->Pass(std::max(0.f, away - Standstill()));
+    for (const auto& partner : m_Partners) partner->Clock().Pass(away);
+    for (BlackoutPowerup& powerup : m_Powerups) powerup.Left -= away;
+    HoldClock();
+}
+
 void Blackout::End(PowerupType type)
 {
     auto found = std::ranges::find(m_Powerups, type, &BlackoutPowerup::Type);

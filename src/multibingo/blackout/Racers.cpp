@@ -47,6 +47,8 @@ void RaceClock::GoOn()
     if (std::exchange(m_Held, false)) Run();
 }
 
+void RaceClock::Pass(float seconds) { Set(std::max(0.f, Left() - seconds), m_Runs); }
+
 float RaceClock::Left() const { return Counter().Running() ? float(Counter().Left()) : m_Runs && !m_Held ? 0 : m_Left; }
 
 // A seat

@@ -8,7 +8,8 @@ class RaceClock final : public Component {
 public:
     void Set(float seconds, bool runs = true);
     void Hold(float seconds);
-    void GoOn(); // before these seconds are over
+    void GoOn();              // before these seconds are over
+    void Pass(float seconds); // while the game was in the background
     float Left() const;
     Countdown& Counter() const { return object().GetOrAdd<Countdown>(); }
 
