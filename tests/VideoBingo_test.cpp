@@ -4,6 +4,7 @@
 #include "backend/LevelEvents.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameshell/LevelUpPopup.h"
+#include <array>
 #include <set>
 
 namespace {
@@ -238,6 +239,36 @@ TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
     app.Tap("Close Card");
     app.Tap("Card 4");
     EXPECT_EQ(open(), 1);
+}
+
+// Cards are pale only while the server looks for other numbers; the oldest protocol answers at once.
+TEST_F(VideoBingo, CardsAreBrightAgainWithOtherNumbers)
+{
+    for (const char* view : {"90T", "ZerezAzod"}) {
+        Enter(view);
+        auto numbers = [&] { return std::array{Number(0, 0), Number(1, 1), Number(2, 2), Number(3, 3)}; };
+        const auto before = numbers();
+        app.Tap("Change Number");
+        ASSERT_TRUE(Await([&] { return numbers() != before; }));
+        EXPECT_EQ(Cards().front()->m_Background->Alpha(), 1) << view;
+    }
+}
+
+// Whoever closes a card begins with clean ones, large and small.
+TEST_F(VideoBingo, NothingOfTheLastRoundStaysOnOtherCards)
+{
+    for (const char* view : {"90T", "RerurOrov"}) {
+        Enter(view);
+        Play();
+        auto marked = [&](const Ref<BasicBingoCard>& card) {
+            return std::ranges::count_if(card->GetNumbers(), &BingoCardNumber::IsMarked);
+        };
+        ASSERT_GT(marked(Cards().front()), 0) << view;
+        app.Step(5);
+        app.Tap("Close Card");
+        EXPECT_EQ(marked(Cards().front()), 0) << view;
+        for (auto& mirror : Machine()->Board().Cards()->Mirrors()) EXPECT_EQ(marked(mirror), 0);
+    }
 }
 
 // Themes hold the draw for a choice of the player, and go on with other numbers.

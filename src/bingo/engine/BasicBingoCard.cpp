@@ -95,6 +95,7 @@ void BasicBingoCard::ShowCard(int card)
     for (std::size_t i = 0; i < bingoNumbers.size(); ++i) bingoNumbers[i]->setNumber(shown.bingoNumbers[i]->getNumber());
     ShowState();
     ResetCard();
+    m_ShowsBet = shown.m_ShowsBet;
     markPattern();
     markMissing();
 }
@@ -124,7 +125,7 @@ void BasicBingoCard::ResetCard()
     m_Shown.clear();
     m_Announced.clear();
     m_LatestWin = m_Possible = m_AllPossible = 0;
-    m_Over = false;
+    m_Over = m_ShowsBet = false;
     m_Pulsing = 0;
     EachCell(Marks(), [&](int cell) { MarkCell(cell, false); }); // cells that need no ball
     ShowTitle();
@@ -144,10 +145,16 @@ void BasicBingoCard::RoundOver()
     ShowTitle();
 }
 
+void BasicBingoCard::ShowBet()
+{
+    m_ShowsBet = !m_OwnWin;
+    ShowTitle();
+}
+
 void BasicBingoCard::ShowTitle()
 {
     const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
-    bool won = style && (m_LatestWin > 0 || (style->zeroShown && Marks())) && (!style->shownAtEnd || m_Over);
+    bool won = style && !m_ShowsBet && (m_LatestWin > 0 || (style->zeroShown && Marks())) && (!style->shownAtEnd || m_Over);
     if (m_OwnWin) {
         m_OwnWin->SetActive(won && isOpen);
         if (auto* amount = m_OwnWin->GetBelow<Text>(Inactive::Include)) amount->SetText(Utils::FormatBalance(m_LatestWin));

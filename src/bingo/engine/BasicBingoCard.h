@@ -31,6 +31,7 @@ public:
     void markMissing(); // hints at numbers that would win something
     void RoundOver();
     void ShowTitle(); // the bet, or what the card has won
+    void ShowBet();   // the bet has changed: a win that took its place goes
 
     double CurrentWinAmount() const { return m_LatestWin; }        // coins
     double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
@@ -94,6 +95,7 @@ private:
     std::vector<Ref<Object>> m_WinEffects;
     std::vector<std::pair<int, Ref<Object>>> m_NearEffects; // by pattern
     bool isOpen = true, m_Over = false;                     // over: the round is
+    bool m_ShowsBet = false;                                // the bet has changed since the win
     double m_LatestWin = 0, m_Possible = 0, m_AllPossible = 0;
     int m_Pulsing = 0; // the prize whose cells pulse now
 };

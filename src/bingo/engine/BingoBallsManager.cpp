@@ -340,6 +340,7 @@ void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& 
     Finish(); // what still holds the draw comes too late
     m_Holds.Reset();
     m_Drawn = m_MoreToCome = false;
+    m_FreeBalls.Clear();
     if (isExtraBallRound) ShowMissed(m_Board->ReadBalls(e.missed_ebs, m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
@@ -370,7 +371,8 @@ void BingoBallsManager::onGPCardWinEvent(const events::GPCardWinEvent& e)
 {
     const Paytable* paytable = e.paytable.get();
     if (!paytable) return;
-    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = paytable->look.interuptDuration;
+    if (OpenGame::Game() && OpenGame::Game()->AutoMode())
+        m_ExtraBallPause = std::max(m_ExtraBallPause, paytable->look.interuptDuration); // one ball can win several patterns
     OnWin(e.paytable, e.card.Get());
 }
 

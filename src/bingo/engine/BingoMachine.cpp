@@ -311,8 +311,8 @@ void BingoMachine::OnUIChangeNumber()
     if (m_Status.phase != Phase::Idle) return;
     Enter(Phase::Asked);
     m_Status.ball = None;
-    server->callChangeNumbers();
     if (Board().Cards()) Board().Cards()->DimCards(true);
+    server->callChangeNumbers(); // some lines answer at once
 }
 
 void BingoMachine::onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e)

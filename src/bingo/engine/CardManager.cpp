@@ -317,10 +317,11 @@ void CardManager::StopCardsSound()
 void CardManager::setOpenCard(int amount)
 {
     m_CurrentOpenCardAmount = std::clamp(amount, m_LeastOpen, std::max(1, m_TotalCardAmount));
-    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
+    BeginRound(); // nothing stays of the last one
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
     for (auto& mirror : m_Mirrors)
         if (mirror) mirror->ShowCard(mirror->CardID());
+    MarkPaytables();
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
@@ -335,7 +336,7 @@ void CardManager::PlayHint(VOSource& voice, const NumberEffect& hint, bool force
 
 void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent&)
 {
-    EachCard([](BasicBingoCard& card) { card.ShowTitle(); });
+    EachCard([](BasicBingoCard& card) { card.ShowBet(); });
     ChangeTitleColor();
 }
 
