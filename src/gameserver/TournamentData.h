@@ -39,7 +39,8 @@ struct TournamentData {
     int FromLevel = 0, ToLevel = 0;
     bool IsOpt = false, IsJoined = false, IsRunning = false;
     int OptInCoins = 0, OptInChip = 0;
-    std::int64_t StartSeconds = 0; // until it starts
+    bool CostsChips() const { return IsGolden && OptInChip > 0; } // and no coins
+    std::int64_t StartSeconds = 0;                                // until it starts
 
     int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; } // the last place that wins
     void UpdateUserList(const TournamentData& newer);

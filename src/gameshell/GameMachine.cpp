@@ -213,8 +213,8 @@ void GameMachine::onJoinTournament(const events::UIClickJoinTournament& e)
 {
     if (!Server()) return;
     const TournamentData& tournament = *e.data;
-    if (!Affords(tournament.IsGolden && LowChips(tournament.OptInChip), "chip", "joinTournament")) return;
-    if (Affords(LowCoins(tournament.OptInCoins), "coin", "joinTournament")) Server()->CallJoinTournament(tournament);
+    const bool chips = tournament.CostsChips(), low = chips ? LowChips(tournament.OptInChip) : LowCoins(tournament.OptInCoins);
+    if (Affords(low, chips ? "chip" : "coin", "joinTournament")) Server()->CallJoinTournament(tournament);
 }
 
 void GameMachine::onTournamentLevelUp(const events::UpdateTournamentOnUserLevelUp& e)

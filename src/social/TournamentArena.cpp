@@ -144,9 +144,8 @@ void TournamentArena::ShowRace()
     m_Time->Run(manager.Moment());
     m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
     m_Join->object().SetActive(manager.CanJoin());
-    const bool chips = race->IsGolden && race->OptInChip > 0;
-    m_Price->SetText(chips ? "<sprite=\"icons/chip\" index=0> " + Utils::FormatBalance(race->OptInChip)
-                           : "<sprite=\"icons/coin\" index=0> " + Utils::FormatBalance(race->OptInCoins));
+    m_Price->SetText(race->CostsChips() ? "<sprite=\"icons/chip\" index=0> " + Utils::FormatBalance(race->OptInChip)
+                                        : "<sprite=\"icons/coin\" index=0> " + Utils::FormatBalance(race->OptInCoins));
     m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
             : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
                                       : Localize("tournament_hint_win", {race->GetPrizeRank()}));
