@@ -18,6 +18,7 @@ struct Slots : SignedIn {
     {
         Events::Instance().AddListener(*this, &Slots::OnSpin);
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
+        Events::Instance().AddListener(*this, &Slots::OnLowBalance);
     }
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
     void Enter(const std::string& view)
@@ -41,6 +42,7 @@ struct Slots : SignedIn {
         EXPECT_EQ(shown, paid);
         won += paid;
     }
+    void OnLowBalance(const events::UILowBalanceSpinEvent& e) { lacks = e.m_Type; }
     double ServersCoins() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
     void Hold(const char* name, float seconds)
     {
@@ -73,6 +75,7 @@ struct Slots : SignedIn {
 
     int begun = 0, ended = 0;
     double paid = -1, shown = -1, won = 0, told = 0;
+    std::string lacks; // "coin" or "chip": what the player was told to be short of
 };
 
 const std::vector<std::string>& Views()
@@ -241,7 +244,46 @@ TEST_F(Slots, ShowTheJackpotOfTheirBet)
     EXPECT_NEAR(shown() / before, 1, 0.1);
 }
 
-// However long the button was held, a penguin passes through where the baskets hang.
+// Some servers tell other numbers under the same key, at machines that have no free spins.
+TEST_F(Slots, PlayOnlyFreeSpinsThatWereWon)
+{
+    practice.Script(R"({"on": "login", "with": {"premiosPagos": [3, 2, 0, 1]}})");
+    Enter("Halloween");
+    app.Step(10);
+    EXPECT_EQ(begun, 0);
+}
+
+// Otherwise the balls would count on a card that the server doesn't have any more.
+TEST_F(Slots, WaitForTheNewNumbersOfTheirCard)
+{
+    Enter("ZozovArede");
+    for (const char* trouble :
+        {R"({"do": "delay", "on": "solicitanumeros", "seconds": 3})", R"({"do": "refuse", "on": "solicitanumeros"})"}) {
+        practice.Script(trouble);
+        Events::Instance().Raise(events::UIChangeNumberEvent());
+        EXPECT_FALSE(Machine()->CallSpin()) << trouble;
+        ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; })) << trouble;
+    }
+    EXPECT_TRUE(Machine()->CallSpin());
+}
+
+// Golden tournaments that cost chips cost nothing else.
+TEST_F(Slots, AskForWhatATournamentCosts)
+{
+    Enter("Halloween");
+    constexpr int Much = 2'000'000'000;
+    struct {
+        TournamentData tournament;
+        const char* missing;
+    } cases[]{{{.IsGolden = true, .OptInCoins = Much, .OptInChip = 1}, ""}, {{.IsGolden = true, .OptInChip = Much}, "chip"},
+        {{.IsGolden = true, .OptInCoins = Much}, "coin"}, {{.OptInCoins = Much, .OptInChip = 1}, "coin"}};
+    for (const auto& [tournament, missing] : cases) {
+        lacks.clear();
+        Events::Instance().Raise(events::UIClickJoinTournament(std::make_shared<const TournamentData>(tournament)));
+        EXPECT_EQ(lacks, missing);
+    }
+}
+
 // Two signs of free spins on the first reels: the third one turns on, while it shines.
 TEST_F(Slots, HoldTheirBreathWhenOneSymbolIsMissing)
 {
@@ -263,6 +305,7 @@ TEST_F(Slots, HoldTheirBreathWhenOneSymbolIsMissing)
     EXPECT_FALSE(holds(free, 1));
 }
 
+// However long the button was held, a penguin passes through where the baskets hang.
 TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
 {
     Enter("DavEza");

@@ -9,12 +9,14 @@ void FreeSeries::AddGroups(const Value& rows)
     m_Left.HighestFirst();
 }
 
-// They are told in the order of their factors: 1, 2, 3, 5.
+// They are told in the order of their factors. Where the key has fewer numbers, or the machine no free spins, it means something else.
 void FreeSeries::OnLogin(const Value& reply)
 {
+    constexpr int Factors[]{1, 2, 3, 5};
     Stop();
     const Value& waiting = reply["premiosPagos"];
-    for (std::size_t i = 0; i < waiting.Size() && i < 4; ++i) m_Left.Add(i < 3 ? int(i) + 1 : 5, waiting[i].Int());
+    if (!m_Machine.m_Rules.freeSpins || waiting.Size() < std::size(Factors)) return;
+    for (std::size_t i = 0; i < std::size(Factors); ++i) m_Left.Add(Factors[i], waiting[i].Int());
     if (!Left()) return;
     m_Machine.Enter(Phase::Held);
     GoOn();

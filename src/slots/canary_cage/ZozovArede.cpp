@@ -46,11 +46,9 @@ void ZozovArede::Start()
 void ZozovArede::OnConnected()
 {
     m_Server->Hear("respostasolicitanumeros", [this](const Value& reply) {
-        auto* cards = Board().Cards();
+        if (Status().phase == Phase::Asked) Enter(Phase::Idle);
         auto numbers = Bytes(reply, "numeros");
-        if (!cards || numbers.empty()) return;
-        cards->DimCards(false);
-        cards->ChangesNumbers(numbers);
+        if (auto* cards = Board().Cards(); cards && !numbers.empty()) cards->ChangesNumbers(numbers);
     });
 }
 
@@ -70,9 +68,11 @@ void ZozovArede::CheckLines()
     if (auto* cards = Board().Cards()) cards->setOpenCard(ActiveLines().size() == m_Rules.lines.size() ? 1 : 0);
 }
 
+// No round begins before the new ones are there.
 void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)
 {
-    if (auto* cards = Board().Cards()) cards->DimCards(true);
+    if (Status().phase != Phase::Idle) return;
+    Enter(Phase::Asked);
     m_Server->Call("solicitanumeros");
 }
 
