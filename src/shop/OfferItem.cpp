@@ -91,9 +91,14 @@ void OfferItem::Init(std::shared_ptr<ProductVO> product, int rank)
 
 void OfferItem::InitAmounts()
 {
-    auto* item = m_Product->Find(m_Chips ? ProductVO::Item::TypeEnum::chips : ProductVO::Item::TypeEnum::coins);
-    double amount = m_Chips ? m_Product->ShownChips() : m_Product->ShownCoins();
-    if (m_Amount) m_Amount->SetText(Utils::FormatBalance(amount));
+    using Item = ProductVO::Item::TypeEnum;
+    auto *coins = m_Product->Find(Item::coins), *chips = m_Product->Find(Item::chips), *item = m_Chips || !coins ? chips : coins;
+    auto shown = [&](const char* sign, double amount) { // the bank's packages need none, and coins alone don't either
+        return (m_Chips || !chips ? "" : "<sprite=\"" + std::string(sign) + "\" index=0> ") + Utils::FormatBalance(amount);
+    };
+    std::string amounts = coins && !m_Chips ? shown("po_coin", m_Product->ShownCoins()) : "";
+    if (chips) amounts += (amounts.empty() ? "" : "  ") + shown("po_chip", m_Product->ShownChips());
+    Write(m_Amount, amounts);
     float points = m_Product->GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO());
     Write(m_LoyaltyPoints, points > 0 ? "+" + Utils::FormatBalance(points) + " <sprite=\"loyalty_point\" index=0>" : "");
     bool sale = item && item->Discount > 0 && item->WasAmount > 0;
