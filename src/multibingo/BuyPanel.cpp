@@ -80,10 +80,17 @@ void BuyPanel::Awake()
 
 void BuyPanel::Init(Offer offer, bool isPlaying)
 {
-    m_Offer = std::move(offer);
+    SetOffer(std::move(offer));
     m_IsPlaying = isPlaying;
-    m_Level = std::clamp(m_Level, 1, std::max(m_Offer.levels, 1));
     Reset();
+}
+
+void BuyPanel::SetOffer(Offer offer)
+{
+    m_Offer = std::move(offer);
+    m_Level = std::clamp(m_Level, 1, std::max(m_Offer.levels, 1));
+    Refresh();
+    ShowMarks();
 }
 
 void BuyPanel::Refresh()

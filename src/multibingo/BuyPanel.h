@@ -32,6 +32,7 @@ public:
     };
     void Init(Offer offer, bool isPlaying); // the player has come in, or the prices have changed
     void Refresh();                         // the number of free cards has changed
+    void SetOffer(Offer offer);             // the prices have changed
     void SetLevel(int level);               // from 1
     int Level() const { return m_Level; }
 

@@ -45,7 +45,7 @@ void RoomTill::OnPrices(const CardPricesUpdateEvent& event)
 {
     m_Prices = event.cardPrices;
     if (!m_Panel) Refresh();
-    else if (Room().IsIn() && Room().State() == BingoRoom::GameState::Ready) m_Panel->Refresh();
+    else if (Room().IsIn()) m_Panel->SetOffer(Offer());
 }
 
 void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&) { m_Panel ? m_Panel->Refresh() : Refresh(); }
