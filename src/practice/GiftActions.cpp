@@ -53,7 +53,7 @@ Table VipMessage(Call& call)
 Table FreePiggyBank(Call& call)
 {
     Value bank = Own(call.world, *call.player, "free_pig_bank");
-    bool full = bank["coins"].Number() >= bank["max_coins"].Number() && call.player->Level() >= bank["break_level"].Int();
+    bool full = bank["coins"].Number() >= bank["max_coins"].Number();
     if (!bank["is_free"].Bool() || !full) return Refused("no full piggy bank");
     call.player->AddCoins(bank["coins"].Number());
     call.player->login.Set("free_pig_bank", Value());

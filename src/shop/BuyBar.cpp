@@ -132,7 +132,7 @@ void BuyBar::OnRound(const events::ServerRoundOverResponseEvent&)
 void BuyBar::onBuyPigBank()
 {
     PigBankState bank = PigBankState::Now();
-    if (bank.CanBreak()) return PopupPigBank::OpenFree();
+    if (bank.free && bank.IsFull()) return PopupPigBank::OpenFree();
     if (bank.free) {
         Events::Instance().Raise(events::PigBankOnBuyEvent());
         if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree(); // the host has nothing to say: he sees for himself

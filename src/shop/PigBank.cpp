@@ -22,12 +22,6 @@ PigBankState PigBankState::Now()
 
 float PigBankState::Fraction() const { return most > 0 ? float(std::clamp(coins / most, 0.0, 1.0)) : free ? 1 : 0.5f; }
 
-bool PigBankState::CanBreak() const
-{
-    auto first = FirstPigBank.Get();
-    return free && first && IsFull() && Storage::Instance().Level >= first->break_level;
-}
-
 Request& CallCollectNewUserPigbank()
 {
     return SocialImpl::Instance()

@@ -11,7 +11,6 @@ struct PigBankState {
     std::shared_ptr<PigBankVO> onSale;
     float Fraction() const; // how full it is
     bool IsFull() const { return Fraction() >= 1; }
-    bool CanBreak() const; // for nothing: the beginner has come so far, too
 };
 
 Request& CallCollectNewUserPigbank(); // breaks a beginner's first one; its reply tells the coins under "free_bonus"

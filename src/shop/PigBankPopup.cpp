@@ -98,7 +98,7 @@ void PopupPigBank::InitPigBank()
     m_Close->SetActive(true);
     m_CoinText->SetAmount(bank.coins);
     m_Price->SetText(product ? product->PriceWithCurrencyString : FreePrice());
-    m_BuyButton->SetInteractable(!m_Free || bank.CanBreak());
+    m_BuyButton->SetInteractable(!m_Free || bank.IsFull());
     ShowExtras(product, product ? product->GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO()) : 0);
     m_Coins->SetFill(0);
     FillTo(*m_Coins, bank.Fraction(), Fills).SetDelay(0.3f);
