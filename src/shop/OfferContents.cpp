@@ -54,7 +54,7 @@ eProductType KindOf(const ProductVO& product)
                           : eProductType::Promotion;
 }
 
-// A step that the one before it has opened keeps what is hidden of it until then.
+// A step that the one before it has opened can be bought. What it brings may still be a surprise.
 void ReadStep(ProductVO& product, bool openedByLast)
 {
     const Value& data = product.Data;
@@ -66,7 +66,9 @@ void ReadStep(ProductVO& product, bool openedByLast)
         product.LockRewardMsg = data["is_reward_locked"].Bool();
         product.LockRewardAvatar = data["is_picture_locked"].Bool();
     }
-    if (openedByLast && product.GetIsLock()) product.m_SuperOfferStatus = UnLock;
+    if (!openedByLast || !product.GetIsLock()) return;
+    product.m_SuperOfferStatus = UnLock;
+    product.BuyBtnLock = false;
 }
 
 }

@@ -88,6 +88,15 @@ TEST_F(ShopTest, AStepOfAChainOpensTheNext)
     EXPECT_FALSE(Make<SuperOfferVo>(Type::rolling_po, std::regex_replace(Chain, std::regex("count\": 1"), "count\": 0"))->GetIsOpen());
 }
 
+TEST_F(ShopTest, TheNextStepOfAChainCanBeBoughtOnAnotherDay)
+{
+    auto chain = Make<SuperOfferVo>(Type::secret_po,
+        std::regex_replace(Chain, std::regex(R"("is_free": true, "is_locked": true)"), R"("is_purchased": true, "is_locked": true)"));
+    ASSERT_TRUE(chain);
+    EXPECT_THAT(States(*chain), ElementsAre(1, 2, 1));
+    EXPECT_FALSE(chain->ProductList[2]->BuyBtnLock);
+}
+
 TEST_F(ShopTest, AChoiceOfThreeStaysOpen)
 {
     auto three = Make<SuperOfferVo>(Type::three_po, Chain);
