@@ -59,8 +59,8 @@ void ReadStep(ProductVO& product, bool openedByLast)
 {
     const Value& data = product.Data;
     bool secret = product.Type == eProductType::SecretPo, locked = data["is_locked"].Bool(), bought = data["is_purchased"].Bool();
-    product.m_SuperOfferStatus = bought ? Purchased : locked ? Lock : UnLock;
-    product.m_SuperOfferInitStatus = bought ? UnLock : product.m_SuperOfferStatus;
+    product.m_SuperOfferInitStatus = locked ? Lock : UnLock;
+    product.m_SuperOfferStatus = bought ? Purchased : product.m_SuperOfferInitStatus;
     if (!bought && (locked || secret)) {
         product.BuyBtnLock = data["is_price_locked"].Bool();
         product.LockRewardMsg = data["is_reward_locked"].Bool();

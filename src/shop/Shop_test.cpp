@@ -88,13 +88,18 @@ TEST_F(ShopTest, AStepOfAChainOpensTheNext)
     EXPECT_FALSE(Make<SuperOfferVo>(Type::rolling_po, std::regex_replace(Chain, std::regex("count\": 1"), "count\": 0"))->GetIsOpen());
 }
 
-TEST_F(ShopTest, TheNextStepOfAChainCanBeBoughtOnAnotherDay)
+TEST_F(ShopTest, AChainGoesOnOnAnotherDay)
 {
-    auto chain = Make<SuperOfferVo>(Type::secret_po,
-        std::regex_replace(Chain, std::regex(R"("is_free": true, "is_locked": true)"), R"("is_purchased": true, "is_locked": true)"));
-    ASSERT_TRUE(chain);
-    EXPECT_THAT(States(*chain), ElementsAre(1, 2, 1));
-    EXPECT_FALSE(chain->ProductList[2]->BuyBtnLock);
+    auto part = Make<SuperOfferVo>(Type::secret_po, std::regex_replace(Chain, std::regex(R"("is_free": true)"), R"("is_purchased": true)"));
+    ASSERT_TRUE(part);
+    EXPECT_THAT(States(*part), ElementsAre(1, 2, 1));
+    EXPECT_FALSE(part->ProductList[2]->BuyBtnLock);
+
+    auto whole = Make<SuperOfferVo>(
+        Type::rolling_po, std::regex_replace(Chain, std::regex(R"("items": \[\])"), R"("is_purchased": true, "items": [])"));
+    EXPECT_THAT(States(*whole), ElementsAre(2, 2, 2));
+    EXPECT_TRUE(whole->GetIsOpen());
+    EXPECT_THAT(States(*whole), ElementsAre(1, 0, 0)) << "it begins anew, step after step";
 }
 
 TEST_F(ShopTest, AChoiceOfThreeStaysOpen)
