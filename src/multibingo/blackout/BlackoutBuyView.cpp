@@ -112,10 +112,20 @@ void BlackoutBuyView::Register(ComponentTypes& types)
         .Field("nothing", &BlackoutBuyView::m_Nothing);
 }
 
-void BlackoutBuyView::Awake() { Events::Instance().AddListener(*this, &BlackoutBuyView::OnCollected); }
+void BlackoutBuyView::Awake()
+{
+    Events::Instance().AddListener(*this, &BlackoutBuyView::OnCollected);
+    Events::Instance().AddListener(*this, &BlackoutBuyView::OnRefused);
+}
+
 void BlackoutBuyView::OnCollected(const events::ServerCollectReward& event)
 {
     for (const auto& each : m_MessageUIs) each->OnCollected(event);
+}
+
+void BlackoutBuyView::OnRefused(const events::MultiplayerRefused&)
+{
+    for (const auto& each : m_MessageUIs) each->OnRefused();
 }
 
 void BlackoutBuyView::Init(const std::vector<rooms::CardPrice>& prices, int freeCards)

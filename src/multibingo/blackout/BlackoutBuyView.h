@@ -2,6 +2,7 @@
 #include "core/Busy.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
+#include "gameserver/RoomEvents.h"
 #include "multibingo/blackout/BlackoutEvents.h"
 #include <optional>
 
@@ -29,6 +30,7 @@ public:
     void UpdateShowTime();
     void Collect();
     void OnCollected(const events::ServerCollectReward& event);
+    void OnRefused() { m_Busy.reset(); }
     const multibingo::RoundVO& Round() const { return m_Round; }
 
     Ref<Text> m_Timer, m_Reward;
@@ -56,6 +58,7 @@ public:
 
 private:
     void OnCollected(const events::ServerCollectReward& event);
+    void OnRefused(const events::MultiplayerRefused&);
     MessageUI* Add(const multibingo::RoundVO& round, bool isPlaying);
     std::vector<Ref<MessageUI>> m_MessageUIs; // the oldest first
 };

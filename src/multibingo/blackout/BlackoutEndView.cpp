@@ -54,7 +54,11 @@ void BlackoutEndView::Register(ComponentTypes& types)
         .Call("Close", &BlackoutEndView::Close);
 }
 
-void BlackoutEndView::Awake() { Events::Instance().AddListener(*this, &BlackoutEndView::OnCollected); }
+void BlackoutEndView::Awake()
+{
+    Events::Instance().AddListener(*this, &BlackoutEndView::OnCollected);
+    Events::Instance().AddListener(*this, &BlackoutEndView::OnRefused);
+}
 
 void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users,
     const std::function<BlackoutRankUser::Face(const std::string&)>& faceOf, std::function<void()> onClose, bool isPlaying)

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Busy.h"
 #include "engine/Graphic.h"
+#include "gameserver/RoomEvents.h"
 #include "multibingo/blackout/BlackoutEvents.h"
 #include <functional>
 #include <optional>
@@ -36,6 +37,7 @@ public:
 
 private:
     void OnCollected(const events::ServerCollectReward& event);
+    void OnRefused(const events::MultiplayerRefused&) { m_Busy.reset(); }
     std::function<void()> m_OnClose;
     std::optional<Busy> m_Busy;
     bool m_WinsChips = false;

@@ -27,6 +27,7 @@ void RaceTill::Awake()
     bus.AddListener(*this, &RaceTill::OnPreBuy);
     bus.AddListener(*this, &RaceTill::OnMatching);
     bus.AddListener(*this, &RaceTill::OnRound);
+    bus.AddListener(*this, &RaceTill::OnRefused);
 }
 
 void RaceTill::OnZone(const ServerZoneJoinEvent& event)

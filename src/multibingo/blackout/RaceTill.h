@@ -30,6 +30,7 @@ private:
     void OnPreBuy(const events::MultiplayerResponsePreBuyCard& event);
     void OnMatching(const events::ServerMatchingEvent& event);
     void OnRound(const events::MultiplayerCurrentRoundUpdate& event);
+    void OnRefused(const events::MultiplayerRefused&) { StopWaiting(); }
 
     std::optional<Busy> m_Busy; // while the server reserves a seat
     bool m_IsSeeking = false;
