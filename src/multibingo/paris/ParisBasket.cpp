@@ -41,6 +41,7 @@ void ParisBasket::Start()
     bus.AddListener(*this, &ParisBasket::OnAvailable);
     bus.AddListener(*this, &ParisBasket::OnBought);
     bus.AddListener(*this, &ParisBasket::OnTriggered);
+    bus.AddListener(*this, &ParisBasket::OnRefused);
     bus.AddListener(*this, &ParisBasket::OnNewCards);
     m_PowerUpView->buys = [this](const ParisPowerUp& item) { Buy(item); };
     m_PowerUpView->cancels = [this] { AskCards(false); };
@@ -206,6 +207,7 @@ void ParisBasket::Lay(Type type, const Value& told)
 void ParisBasket::SetPicking(bool picking)
 {
     m_IsPicking = picking;
+    m_IsPlacing = false;
     if (picking) m_PowerUpView->ShowInfo(Type::croissant);
     m_PowerUpView->Tell(picking ? "paris_pick_number" : "");
     for (const auto& card : Cards()) ParisCard::Of(*card).SetPicking(picking && !card->Card().IsBingo);
@@ -215,7 +217,13 @@ void ParisBasket::Pick(const RoomCard& card, int cell)
 {
     if (!m_IsPicking || card.Card().IsBingo) return;
     SetPicking(false);
+    m_IsPlacing = true;
     Room().Server().TriggerPowerUp({{"type", ParisWords::Of(Type::croissant)}, {"index", cell}, {"uuid", card.Card().uuid}});
+}
+
+void ParisBasket::OnRefused(const MultiplayerRefused&)
+{
+    if (m_IsPlacing) SetPicking(true);
 }
 
 void ParisBasket::PlaceCroissant(const Value& told)
@@ -232,7 +240,10 @@ void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
     Type type = ParisWords::Read(event["powerUpType"].TextView());
     if (Room().State() != BingoRoom::GameState::Playing) return;
-    if (type == Type::croissant) return event[ParisWords::CroissantCard] ? PlaceCroissant(event.param) : SetPicking(true);
+    if (type == Type::croissant) {
+        SetPicking(!event[ParisWords::CroissantCard]);
+        return PlaceCroissant(event.param);
+    }
     const ParisWords::Treat* words = ParisWords::TreatOf(type);
     RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
     int cell = event["numberIdx"].Int(-1);

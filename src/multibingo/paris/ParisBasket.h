@@ -41,11 +41,13 @@ private:
     void PlaceCroissant(const Value& told);
     void SetPicking(bool picking);
     void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
+    void OnRefused(const events::MultiplayerRefused&);
     void OnNewCards(const events::MultiplayerGiveCard& event);
     void ChangeCard(const std::string& uuid, rooms::CardVO dealt);
 
     std::map<Type, Value> m_Laid; // replies that tell what lies on the cards of this round
     std::string m_SandwichCardUUID;
     Type m_Choosing = Type::None; // the player chooses a card for this
-    bool m_IsPicking = false;     // the player picks a number for a croissant
+    // The player picks a number for a croissant; the server was asked to put it there
+    bool m_IsPicking = false, m_IsPlacing = false;
 };

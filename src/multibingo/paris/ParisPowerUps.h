@@ -83,8 +83,10 @@ public:
     Ref<Button> m_BuyButton, m_CancelButton;
 
 private:
-    void GiveUp() { OnServerBuyPowerUpResponse(m_Asked, false); }
-    void OnRefused(const events::MultiplayerRefused&) { GiveUp(); }
+    void OnRefused(const events::MultiplayerRefused&)
+    {
+        if (m_Asked != rooms::ParisPowerupType::None) OnServerBuyPowerUpResponse(m_Asked, false);
+    }
     void Refresh();
     ParisPowerUp* Item(rooms::ParisPowerupType type) const;
     ParisPowerUp::State StateOf(const ParisPowerUp& item) const;
