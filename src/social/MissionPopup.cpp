@@ -80,12 +80,13 @@ void MissionBar::Start()
 void MissionBar::OnChangeState(eGameUIState state)
 {
     using enum eGameUIState;
-    if (state == Play || state == FreeSpin || state == GameFreeSpin) m_Button->SetInteractable(true);
+    const bool rests = state == Play || state == FreeSpin || state == GameFreeSpin;
+    if (rests) m_Button->SetInteractable(true);
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
     MissionModel* missions = Missions();
     if (!missions) return; // he is signing out
     // a new player's first round is over
-    if (state == Play && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
+    if (rests && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
     Show(); // a new level may have opened them
 }
 
