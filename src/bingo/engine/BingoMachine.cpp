@@ -236,6 +236,12 @@ void BingoMachine::OnUIEBCollect()
 
 // The end
 
+void BingoMachine::Collect()
+{
+    CloseRound(&SFSBingoImpl::callCollectCredits);
+    Events::Instance().Raise(events::GPNoExtraBallExpected());
+}
+
 void BingoMachine::EndRound()
 {
     SayRoundIsOver(GetTotalPrize() >= 1 ? RoundOverWin : "");

@@ -74,7 +74,7 @@ private:
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();
-    void Collect() { CloseRound(&SFSBingoImpl::callCollectCredits); }
+    void Collect();
     void SayRoundIsOver(const std::string& otherwise);
     void CloseRound(void (SFSBingoImpl::*close)());
     Routine Celebrate(double prize, void (SFSBingoImpl::*close)());
