@@ -66,6 +66,7 @@ void Blackout::Start()
     bus.AddListener(*this, &Blackout::OnPowerUp);
     bus.AddListener(*this, &Blackout::OnTriggered);
     bus.AddListener(*this, &Blackout::OnSelectBall);
+    bus.AddListener(*this, &Blackout::OnRefused);
     bus.AddListener(*this, &Blackout::OnPersonalOver);
     bus.AddListener(*this, &Blackout::OnCollect);
     m_Timer->Counter().onSecond.Add(*this, [this](int left) {

@@ -71,6 +71,7 @@ private:
     void OnPowerUp(const events::MultiplayerResponsePowerUp& event);
     void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
     void OnSelectBall(const events::UISelectBall& event);
+    void OnRefused(const events::MultiplayerRefused&);
     void OnPersonalOver(const events::MultiplayerPersonalRoundOver& event);
     void OnCollect(const events::UICollectReward& event);
 

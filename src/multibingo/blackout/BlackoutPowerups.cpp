@@ -163,6 +163,14 @@ void Blackout::OnSelectBall(const UISelectBall& event)
     Server().TriggerPowerUp({{"type", "chooseOneFromMulti"}, {"choose_num", event.number}, {"powerup_id", gold->ID}});
 }
 
+void Blackout::OnRefused(const MultiplayerRefused&)
+{
+    const BlackoutPowerup* gold = Active(PowerupType::chooseOneFromMulti);
+    if (!gold || gold->Left <= ChoiceStays || !m_GoldBall->object().ActiveSelf()) return;
+    m_GoldBall->object().SetActive(false); // another one can be chosen
+    m_GoldSelectView->SetActive(true);
+}
+
 void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
     auto own = std::ranges::find(

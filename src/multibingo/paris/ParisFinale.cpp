@@ -36,6 +36,7 @@ void ParisFinale::Start()
     bus.AddListener(*this, &ParisFinale::OnLuckyNumbers);
     bus.AddListener(*this, &ParisFinale::OnResumeLuckyNumbers);
     bus.AddListener(*this, &ParisFinale::OnGuessed);
+    bus.AddListener(*this, &ParisFinale::OnRefused);
     m_MiniGameController->picks = [this](int number) { Room().Server().UsePowerup(GuessNumber, {{"guess_num", number}}); };
     m_MiniGameController->comes = [this](int number) {
         Room().Server().TriggerPowerUp({{"type", GuessNumber}, {"guess_num", number}, {"uuid", ""}, {"index", 0}});
@@ -150,6 +151,7 @@ void ParisFinale::InitMiniGame(const std::vector<int>& numbers, int picked)
     if (Room().State() != BingoRoom::GameState::Playing) return;
     Fog();
     m_MiniGameController->Init(numbers);
+    m_HasGuessed = picked > 0;
     m_MiniGameController->onSelectNumber(int(std::ranges::find(numbers, picked) - numbers.begin()));
     Room().steps.Later(FogCovers, [this] {
         Room().Cards().object().SetActive(false);
@@ -171,6 +173,11 @@ void ParisFinale::OnResumeLuckyNumbers(const ParisServerResumeLuckNumbersEvent& 
 void ParisFinale::OnGuessed(const MultiplayerResponseTriggerPowerUp& event)
 {
     if (event["powerUpType"].TextView() == GuessNumber) m_MiniGameController->ShowPrize(event["guess_num_prize"].Number());
+}
+
+void ParisFinale::OnRefused(const MultiplayerRefused&)
+{
+    if (!m_HasGuessed) m_MiniGameController->Unpick();
 }
 
 void ParisFinale::Fog()

@@ -34,6 +34,7 @@ private:
     void OnLuckyNumbers(const events::ParisServerUpdateLucksNumbersEvent& event);
     void OnResumeLuckyNumbers(const events::ParisServerResumeLuckNumbersEvent& event);
     void OnGuessed(const events::MultiplayerResponseTriggerPowerUp& event);
+    void OnRefused(const events::MultiplayerRefused&);
     void StartHunt();
     void InitTreasureHunt();
     void InitMiniGame(const std::vector<int>& numbers, int picked = 0);
@@ -41,5 +42,5 @@ private:
 
     rooms::Mask m_Pattern = rooms::Pattern::FULL;
     double m_Prize = 0; // the treasure in prices of a card
-    bool m_IsHunt = false;
+    bool m_IsHunt = false, m_HasGuessed = false; // guessed: the server knows the number since before the player came back
 };

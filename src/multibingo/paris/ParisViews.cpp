@@ -72,6 +72,13 @@ void ParisMiniGameController::onSelectNumber(int index)
     picks(m_Numbers[std::size_t(index)]);
 }
 
+void ParisMiniGameController::Unpick()
+{
+    if (!isPlaying || m_IndexPicked < 0) return;
+    m_Picked[std::size_t(std::exchange(m_IndexPicked, -1))]->SetActive(false);
+    m_ResultText->SetKey("paris_lucky_pick");
+}
+
 void ParisMiniGameController::SpinBall(int number)
 {
     auto drawn = std::ranges::find(m_Numbers, number);

@@ -20,6 +20,7 @@ public:
     static void Register(ComponentTypes& types);
     void Init(const std::vector<int>& numbers);
     void onSelectNumber(int index);
+    void Unpick(); // the player can pick again
     void SpinBall(int number);
     void ShowPrize(double prize);
 
