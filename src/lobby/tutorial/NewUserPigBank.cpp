@@ -6,6 +6,7 @@
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 
 namespace {
+constexpr float ButtonGrows = 1.2f; // seconds
 const StoredValue<bool> FirstEnterGame("FirstEnterGame", true);
 std::optional<NewUserPigBankData> Bank() { return FirstPigBank; }
 }
@@ -20,8 +21,11 @@ void NewUserPigBank::Begin()
 void NewUserPigBank::Start(int)
 {
     if (!Bank()) return;
-    if (!FirstEnterGame || !TheScene().FindTag("PigBankButton")) return; // not every screen has one
+    Object* button = FirstEnterGame ? TheScene().FindTag("PigBankButton") : nullptr;
+    if (!button) return; // not every screen has one
     FirstEnterGame = false;
+    button->SetScale(0);
+    ScaleTo(*button, 1, ButtonGrows).SetEase(Ease::OutBack);
     TutorialSpeechPopup::Say("popup_tutorialspeech_newuser_pig_bank");
 }
 
