@@ -15,7 +15,7 @@ struct GoldenGoose : VideoBingo {
     }
 };
 
-// They cost nothing, are played with all cards and pay twice; the round that wins them doesn't.
+// They cost nothing, are played with all cards and pay twice; the round that wins them doesn't. After them the player has his own cards.
 TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
 {
     Machine()->Board().Cards()->setOpenCard(2);
@@ -31,7 +31,7 @@ TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
         SCOPED_TRACE(left);
         double coins = Storage::Instance().Coins;
         PlayWith("nest", 0, left % 2);
-        EXPECT_EQ(Machine()->Units(), 4);
+        EXPECT_EQ(Machine()->Units(), Left() > 0 ? 4 : 2);
         EXPECT_EQ(Storage::Instance().Coins, coins + paid);
         EXPECT_GE(paid, 2 * 60 * bet);
         EXPECT_EQ(int(paid) % (2 * bet), 0);

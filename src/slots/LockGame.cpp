@@ -53,8 +53,11 @@ void LockGame::OnConnected(SlotMachine& machine)
 std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
     m_FirstPrice = e.reply[m_PriceKey].Int();
-    if (m_FirstPrice <= 0) return {};
-    m_Spins = m_Coins || !m_Machine ? 0 : m_Machine->Series().Left();
+    if (m_FirstPrice <= 0 || !m_Machine) return {};
+    FreeSeries& series = m_Machine->Series();
+    bool opens = rules.icon ? m_Machine->Rules().OpenedBy(e.icons) == &rules : !series.Runs() && series.Left() > 0;
+    if (!opens) return {}; // some servers tell the price in each round
+    m_Spins = m_Coins ? 0 : series.Left();
     return OpenedBonus{.rules = &rules, .drawn = {.steps = std::vector<int>(m_Locks.size())}};
 }
 

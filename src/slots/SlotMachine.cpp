@@ -2,11 +2,13 @@
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "core/events/Balances.h"
 #include "core/events/Play.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
+#include "ui/CoinEvents.h"
 #include "ui/effects/WinCelebration.h"
 
 namespace {
@@ -308,9 +310,17 @@ void SlotMachine::onLogin(const events::ServerLoginEvent& e)
     m_Free.OnLogin(e.reply);
 }
 
+bool SlotMachine::Pays(int chips, const std::string& action)
+{
+    if (!Affords(LowChips(chips), "chip", action.c_str())) return false;
+    Events::Instance().Raise(events::UseDollar(chips));
+    return true;
+}
+
 // A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()
 {
+    Events::Instance().Raise(events::CommonUpdateChips()); // nothing was spent
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {
         m_SlotBonus.Hold();

@@ -37,7 +37,7 @@ public:
     // ---- For the machine's bonus games
     SlotServer& Server() const { return *m_Server; }
     FreeSeries& Series() { return m_Free; }
-    bool Pays(int chips, const std::string& action) { return Affords(LowChips(chips), "chip", action.c_str()); }
+    bool Pays(int chips, const std::string& action); // false: the player has too few. The bar takes them away at once
 
     std::vector<Ref<ScrollReel>> m_Reels; // from left to right
     struct Plan {

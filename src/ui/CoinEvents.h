@@ -4,10 +4,11 @@
 // Coins on their way to the balance.
 namespace events {
 
+// A game spends chips that the server hasn't taken yet.
 struct UseDollar : GameEvent {
     explicit UseDollar(double cost_) : cost(cost_) {}
 
-    double cost = 0; // coins spent
+    double cost = 0;
 };
 struct CoinOnLevelUpAnimation : GameEvent {};
 struct CoinsOnHourlyAnimationStarted : GameEvent {};

@@ -108,7 +108,6 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
     ReadOffer(e);
-    currentTotalPrice = double(CurrentBet()) * Units();
 }
 
 void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
@@ -122,7 +121,6 @@ void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
 {
-    currentTotalPrice += m_Status.price;
     ReadOffer(e);
     Enter(Phase::Playing);
     if (e.magic_ball_pos < 0 && Covers(e)) return Peek().Begin(e); // a magic ball has no number yet

@@ -33,9 +33,8 @@ public:
     // ---- For the parts of the machine
     BingoBoard& Board() const { return object().GetOrAdd<BingoBoard>(); }
     BallPeek& Peek() const { return object().GetOrAdd<BallPeek>(); }
-    double TotalSpentOnRound() const { return currentTotalPrice; } // coins
-    void CallBonusOver() { server->CallBonusOver(); }              // the player has seen what a game between the draws has brought
-    void onUICloseCard();                                          // does nothing in the middle of a round
+    void CallBonusOver() { server->CallBonusOver(); } // the player has seen what a game between the draws has brought
+    void onUICloseCard();                             // does nothing in the middle of a round
 
     void Awake() override;
 
@@ -91,8 +90,7 @@ private:
     struct {
         GameStatus::Ball ball;
         double price;
-    } m_Next{}; // what will be offered once the balls have landed
-    double currentTotalPrice = 0;
+    } m_Next{};                       // what will be offered once the balls have landed
     RoutineHandle m_Celebration;      // tells the server when it ends
     bool m_EnteredExtraBalls = false; // a ball was offered in this round
     bool m_ChoiceSent = false;        // the player has chosen a number, and the server hasn't agreed yet

@@ -18,9 +18,13 @@ void DeepTreasureTable::TellMeters(Table& reply)
     reply.Set("amount_by_bet", std::move(amounts));
 }
 
+// A full meter has had its game already, also when the player had left.
 void DeepTreasureTable::OnLogin(Table& reply)
 {
-    reply.Set("amount", m_Machine.Get<slots::Meter>()->full);
+    const int full = m_Machine.Get<slots::Meter>()->full;
+    for (const auto& [bet, ships] : Table(*m_Player.Kept().AsTable()))
+        if (ships.Int() >= full) m_Player.Kept().Set(std::string(bet), 0);
+    reply.Set("amount", full);
     TellMeters(reply);
 }
 

@@ -31,7 +31,7 @@ void UnderWaterMachine::OnConnected()
         if (game->m_Bonus == "wreck") map->m_Boxes = game;
         if (game->m_Bonus == "lagoon") map->m_Shells = game;
     }
-    map->onDouble = [this](int price) { return Affords(LowChips(price), "chip", "ExtraBonus"); }; // paid with the choice
+    map->onDouble = [this](int price) { return Pays(price, "ExtraBonus"); }; // the server takes them with the choice
     map->onChoose = [this](int game, bool doubled) { m_Server->Call("choose_bonus", Table{{"buff_id", game}, {"double_bonus", doubled}}); };
     m_Server->Hear("choose_bonus", [map](const Value& reply) {
         if (map) map->Chosen(reply);
@@ -70,6 +70,14 @@ std::optional<OpenedBonus> UnderWaterMachine::ReadBonus(const events::ServerSpin
     if (!reply["triggered"].Bool() || !map || !rules) return {};
     map->m_Price = reply["double_bonus_price"].Int();
     return OpenedBonus{.rules = rules, .drawn = {.steps = {1}}, .before = m_Win};
+}
+
+// The ship sets off anew.
+void UnderWaterMachine::OnBonusOver()
+{
+    m_Server->Call("bonus_over");
+    m_Ships[m_SpinBet] = 0;
+    Sail();
 }
 
 void UnderWaterMachine::OnReelsRest()

@@ -16,7 +16,7 @@ public:
 
 protected:
     void OnConnected() override;
-    void OnBonusOver() override { m_Server->Call("bonus_over"); }
+    void OnBonusOver() override;
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnReelsRest() override;
 

@@ -5,6 +5,10 @@
 #include "gameshell/BarCommands.h"
 #include "gameshell/Presses.h"
 
+namespace {
+constexpr float CardsAreSeen = 2.5f; // seconds, after the last free spin
+}
+
 void BigBonus::Register(ComponentTypes& types)
 {
     types.Add<BigBonus, BingoMachine>("BigBonus").Field("stage", &BigBonus::bigBonusGameLobbyEffect);
@@ -19,10 +23,27 @@ void BigBonus::Awake()
 
 void BigBonus::OnDestroy() { Events::Instance().Raise(events::SetGameBarStateEvent(true)); }
 
+bool BigBonus::CallSpin()
+{
+    CloseAgain(); // before the price is asked
+    return BingoMachine::CallSpin();
+}
+
 void BigBonus::Spin()
 {
-    if (PlaysFreeSpin()) Board().Cards()->setOpenCard(Board().Rules().cards);
+    const int all = Board().Rules().cards;
+    if (PlaysFreeSpin() && Units() < all) {
+        m_OwnCards = Units();
+        Board().Cards()->setOpenCard(all);
+    }
     BingoMachine::Spin();
+}
+
+void BigBonus::CloseAgain()
+{
+    if (PlaysFreeSpin() || m_Status.phase != Phase::Idle) return;
+    const int own = std::exchange(m_OwnCards, 0);
+    if (own && Units() == Board().Rules().cards) Board().Cards()->setOpenCard(own);
 }
 
 void BigBonus::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
@@ -31,6 +52,7 @@ void BigBonus::onServerRoundOverResponseEvent(const events::ServerRoundOverRespo
     BingoMachine::onServerRoundOverResponseEvent(e);
     m_FreeSpins.Set(CurrentBet(), m_Status.freeGamesLeft);
     ShowFreeSpins(m_Status.freeGamesLeft >= std::max(before, 1));
+    Invoke("Cards", CardsAreSeen, [this] { CloseAgain(); });
 }
 
 void BigBonus::onLogin(const events::ServerLoginEvent& e)

@@ -10,7 +10,7 @@
 class BigBonusGameLobbyEffect;
 
 // Golden Goose. A complete clutch of golden eggs wins free spins at the present bet. In these all cards play, and their wins count twice.
-// Until the last one is played the bet can't be changed, and auto play rests.
+// Until the last one is played the bet can't be changed, and auto play rests. Then the cards that the player had closed close again.
 class BigBonus final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -19,6 +19,7 @@ public:
 
     void Awake() override;
     void OnDestroy() override;
+    bool CallSpin() override;
 
     Ref<BigBonusGameLobbyEffect> bigBonusGameLobbyEffect;
 
@@ -29,10 +30,12 @@ protected:
 private:
     void ShowFreeSpins(bool won);
     void ShowBet();
+    void CloseAgain();
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { ShowBet(); }
 
     PerBet<int> m_FreeSpins; // free spins that are left
+    int m_OwnCards = 0;      // that were open before the free spins; 0: all were
 };
 
 struct BigBonusCardManager final : CardManager {
