@@ -123,6 +123,31 @@ TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
     EXPECT_GT(Machine()->GetTotalPrize(), 0);
 }
 
+// It may change the bet, and with that the cards that are held would be lost.
+TEST_F(Poker, ANewLevelWaitsForTheEndOfTheRound)
+{
+    const int level = Storage::Instance().Level;
+    const auto score = practice.Script(R"({"later": 0})")["player"]["score"];
+    practice.Script(R"({"experience": )" + std::to_string(score["next_level_xp"].Integer() - score["xp"].Integer()) + "}");
+    Script(Pair);
+    for (int deal = 1; deal <= 2; ++deal) {
+        ASSERT_TRUE(Deal());
+        app.Step(4);
+        EXPECT_EQ(Storage::Instance().Level, level);
+        EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), 2u);
+    }
+    for (const char* card : {"Card 1", "Card 2"}) {
+        Tap(card);
+        app.Step(0.2f);
+    }
+    Tap("Play Buttons/Play");
+    ASSERT_TRUE(Await([&] { return Storage::Instance().Level == level + 1; }));
+    EXPECT_EQ(ended, 1);
+    EXPECT_FALSE(Machine()->Status().open) << "the player sees his level before the next deal";
+    ASSERT_TRUE(Await([&] { return Rests() && Machine()->CallSpin(); }));
+    EXPECT_TRUE(Await([&] { return Machine()->Status().open; }));
+}
+
 TEST_F(Poker, SellsALockWithAFreeDeal)
 {
     Script(Pair);

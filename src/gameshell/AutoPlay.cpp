@@ -11,7 +11,7 @@ void AutoPlay::Press(IGame& game)
     if (!game.AutoMode() && !m_BuyAll && !playsOn) return;
     switch (status.phase) {
     case Phase::Idle:
-        if (Stage::Instance().IsWanted()) break; // the player should see something first
+        if (!status.open && Stage::Instance().IsWanted()) break; // the player should see something before the next round
         if (!game.CallSpin()) game.SetAutoMode(false);
         break;
     case Phase::Offered:

@@ -63,7 +63,7 @@ void GameMachine::Enter(Phase phase, std::string choice)
     if (phase == Phase::Asked || phase == Phase::Closing) Invoke("Reconnect", Patience, [this] { Reconnect(); });
     OnPhase();
     CancelInvoke("Seen");
-    if (phase != Phase::Idle) return void(Stage::Instance().Enter(*this, Act::Round));
+    if (!m_Status.IsOver()) return void(Stage::Instance().Enter(*this, Act::Round));
     bool looks = !m_PlaysOn && GetTotalPrize() >= 1 && !DeservesCelebration(GetTotalPrize(), double(CurrentBet()) * Units());
     Invoke("Seen", looks ? SmallWin : 0, [this] { Stage::Instance().Leave(*this); });
 }

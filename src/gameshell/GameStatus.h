@@ -14,6 +14,7 @@ enum class Phase : std::uint8_t {
 
 struct GameStatus {
     Phase phase = Phase::Idle;
+    bool open = false; // with Phase::Idle: the round can still go on, as between two deals of video poker
     enum class Ball : std::uint8_t { None, Extra, Mega }; // extra ones cost coins, mega ones chips
     Ball ball = Ball::None;                               // the one that is offered, bought or flying
     double price = 0;                                     // of that ball; 0: it is free
@@ -21,5 +22,6 @@ struct GameStatus {
     bool goesOn = false;                                  // the next round begins by itself
     double jackpot = 0;                                   // coins of the jackpot that the player has won in this round
     std::string choice; // what the player has to choose now; a button for it has <state is="Choice" of="..."/>
+    bool IsOver() const { return phase == Phase::Idle && !open; }
     bool operator==(const GameStatus&) const = default;
 };

@@ -90,7 +90,7 @@ void GameUIController::LateUpdate()
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
     m_Bets->Announce();
-    if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel(); // a round is over
+    if (game->Status().IsOver() && before > Phase::Asked) ClaimLevel();
     m_Auto.Press(*game);
     ShowButtons(*game);
 }
@@ -180,6 +180,7 @@ void GameUIController::onLogin(const ServerLoginEvent& event)
 
 void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
+    m_Phase = Phase::Closing; // a quick server may have ended the round between two frames
     if (event.freeSpin) FreeGameManager::Instance().SynFreeSpinCount(*event.freeSpin, true);
     if (!event.puzzle_piece_ids.empty()) {
         StopAuto();

@@ -64,6 +64,13 @@ void TakeBetSteps(Reply& reply)
 
 }
 
+// The top level has no next one.
+bool IsLevelReached()
+{
+    const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
+    return user.NextLvlExpReq > user.ThisLvlExpReq && user.ExpCurrentAmount >= user.NextLvlExpReq;
+}
+
 Request& CallLevelUp()
 {
     SocialImpl& session = SocialImpl::Instance();

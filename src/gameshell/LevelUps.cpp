@@ -55,8 +55,7 @@ void LevelUps::Start()
 
 void LevelUps::Look()
 {
-    double next = User().NextLvlExpReq;
-    if (next > User().ThisLvlExpReq && User().ExpCurrentAmount >= next) m_Due = true; // the top level has no next one
+    if (IsLevelReached()) m_Due = true;
     ShowBalances();
 }
 
@@ -133,7 +132,7 @@ Routine LevelUps::Tell(float loyaltyPoints)
         // The player looks at his win first. When the answer was slow, he may be in the middle of another round, and plays it to its end.
         co_await Until([&] {
             const IGame* game = OpenGame::Game();
-            const bool plays = game && game->Status().phase != Phase::Idle;
+            const bool plays = game && !game->Status().IsOver();
             if (m_Busy == plays) SetBusy(!plays);
             return stage.Enter(*this, Act::Level);
         });

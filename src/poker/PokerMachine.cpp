@@ -6,6 +6,8 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "gameshell/BarCommands.h"
+#include "gameshell/LevelCalls.h"
+#include "ui/Stage.h"
 #include "ui/effects/WinCelebration.h"
 
 namespace {
@@ -72,6 +74,7 @@ void PokerMachine::ConnectToServer()
 {
     StopAllRoutines();
     m_Deal = 0;
+    m_Status.open = false;
     m_TotalWin = 0;
     m_FreeDeal = false;
     m_Next = Next::None;
@@ -104,7 +107,11 @@ void PokerMachine::LateUpdate()
         bus.Raise(events::GameBarDimBetBar(m_BetDim = dim));
 }
 
-void PokerMachine::Rest() { m_FreeDeal ? Enter(Phase::Held, "free_deal") : Enter(Phase::Idle); }
+void PokerMachine::Rest()
+{
+    m_Status.open = m_Deal > 0;
+    m_FreeDeal ? Enter(Phase::Held, "free_deal") : Enter(Phase::Idle);
+}
 
 void PokerMachine::Refused()
 {
@@ -209,6 +216,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 {
     StopAllRoutines();
     m_Deal = 0;
+    m_Status.open = false;
     m_TotalWin = 0;
     m_Pattern = EHoldPokerType::None;
     m_LockNeeded = false;
@@ -223,7 +231,8 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 
     const Next next = std::exchange(m_Next, Next::None);
-    if (m_Status.jackpot > 0 || next == Next::None) return Rest(); // first the player sees the celebration of the jackpot
+    const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted(); // something that the player sees first
+    if (shows || next == Next::None) return Rest();
     Enter(Phase::Asked);
     Deal(next == Next::FreeDeal);
 }

@@ -128,7 +128,7 @@ void TournamentManager::Update()
     if (!game) {
         if (m_Current) Drop();
         m_Ended.reset();
-    } else if (m_Ended && game->Status().phase == Phase::Idle && !PopupManager::Instance().HasPopup())
+    } else if (m_Ended && game->Status().IsOver() && !PopupManager::Instance().HasPopup())
         TellEnd(*std::exchange(m_Ended, std::nullopt), game->GameID());
 }
 
@@ -195,7 +195,7 @@ void TournamentManager::Remind()
     if (!next || next->StartTimestamp - app().clock.Real() > RemindAhead) return;
     const IGame* game = OpenGame::Game();
     auto& engine = SocialEngine::Instance();
-    const bool free = game ? game->Status().phase == Phase::Idle : engine.getCurrentViewName() == SocialEngine::VIEW_LOBBY,
+    const bool free = game ? game->Status().IsOver() : engine.getCurrentViewName() == SocialEngine::VIEW_LOBBY,
                over = next->StartTimestamp < app().clock.Real();
     if (!over && (!free || PopupManager::Instance().HasPopup())) return;
     TournamentReminder reminder = *next;
