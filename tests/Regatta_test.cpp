@@ -52,6 +52,8 @@ TEST_F(RegattaBay, ShowsWhatItPaysWithEachAdvantage)
         EXPECT_EQ(Advantage().BuffID, int(buff));
         for (int round = 0; round < 6; ++round) {
             Machine()->Board().Cards()->setOpenCard(round ? int(player.Between(1, 4)) : 4);
+            if (round == 2) Machine()->OnUIChangeNumber(); // the advantage may change other cells now
+            ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }));
             Play(int(player.Below(5)), player.Chance(0.5));
             ASSERT_FALSE(HasFatalFailure());
             EXPECT_EQ(shown, paid);

@@ -80,12 +80,25 @@ RegattaBayTable::Advantage RegattaBayTable::Land(int position)
     position %= BoardSize;
     const Cell& cell = CellAt(position);
     int forced = std::exchange(m_NextRounds, 0), rounds = forced > 0 ? forced : cell.rounds;
-    Advantage advantage{position, rounds, rounds, {}};
-    if (cell.buff == Buff::Marks || cell.buff == Buff::Columns) // one cell on each card, or on two of them
-        for (int card = cell.buff == Buff::Columns ? int(m_Random.Below(2)) : 0; card < m_Machine.cards;
-            card += cell.buff == Buff::Columns ? 2 : 1)
-            advantage.cells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
-    return advantage;
+    return {position, rounds, rounds, ChooseCells(cell.buff)};
+}
+
+// One cell on each card, or on two of them.
+std::vector<int> RegattaBayTable::ChooseCells(Buff buff)
+{
+    std::vector<int> cells;
+    if (buff != Buff::Marks && buff != Buff::Columns) return cells;
+    for (int card = buff == Buff::Columns ? int(m_Random.Below(2)) : 0; card < m_Machine.cards; card += buff == Buff::Columns ? 2 : 1)
+        cells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
+    return cells;
+}
+
+Value RegattaBayTable::WithCells(Value reply, const Advantage& advantage) const
+{
+    Buff buff = CellAt(advantage.position).buff;
+    if (buff == Buff::Columns) reply.Set("mark_column_nums_buff", Value::ArrayOf(advantage.cells));
+    if (buff == Buff::Marks) reply.Set("mark_num_per_card_buff", Value::ArrayOf(advantage.cells));
+    return reply;
 }
 
 // A bet that was never played has the advantage of the first cell.
@@ -182,8 +195,11 @@ std::vector<Message> RegattaBayTable::Answer(std::string_view command, const Val
         if (advantage.rounds < 1 || Owed(advantage)) return {Refuse("first the dice")};
     }
     auto messages = BingoTable::Answer(command, keys);
-    if (command == "solicitanumeros" && messages.back().command != "erro")
-        messages.back().keys.Set("mark_num_per_card_buff", Value::ArrayOf(At(m_Bet).cells));
+    if (command != "solicitanumeros" || messages.back().command == "erro" || m_Bet == 0) return messages;
+    Advantage advantage = At(m_Bet);
+    advantage.cells = ChooseCells(CellAt(advantage.position).buff);
+    messages.back().keys = WithCells(messages.back().keys, advantage);
+    Keep(m_Bet, std::move(advantage));
     return messages;
 }
 
@@ -234,7 +250,6 @@ std::vector<Message> RegattaBayTable::Board(const std::string& action, int bet)
     Keep(bet, advantage);
 
     Table reply = Balances(m_Player);
-    Buff buff = CellAt(advantage.position).buff;
     reply.Set("buffValue", advantage.rounds);
     reply.Set("buff_max_value", advantage.most);
     reply.Set("buff_pos", advantage.position);
@@ -243,9 +258,7 @@ std::vector<Message> RegattaBayTable::Board(const std::string& action, int bet)
     reply.Set("is_bought_double", twice);
     reply.Set("roll_again_price", m_MayRollAgain ? RollPrice(bet) : 0);
     reply.Set("double_buff_rounds_price", m_MayDouble ? DoublePrice(bet, advantage) : 0);
-    if (buff == Buff::Columns) reply.Set("mark_column_nums_buff", Value::ArrayOf(advantage.cells));
-    if (buff == Buff::Marks) reply.Set("mark_num_per_card_buff", Value::ArrayOf(advantage.cells));
-    return {{"buffHandler", std::move(reply)}};
+    return {{"buffHandler", WithCells(std::move(reply), advantage)}};
 }
 
 // The race

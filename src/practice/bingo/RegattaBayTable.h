@@ -38,6 +38,8 @@ private:
     Advantage At(int bet);
     void Keep(int bet, Advantage advantage);
     Advantage Land(int position);
+    std::vector<int> ChooseCells(bingo::Buff buff);
+    Value WithCells(Value reply, const Advantage& advantage) const;
     bool Owed(const Advantage& advantage) const; // it is a race that was not played yet
     std::vector<Message> Board(const std::string& action, int bet);
     std::vector<Message> Race(const std::string& action, int boat);

@@ -9,7 +9,7 @@ struct ServerZoduruvozoReceiveBuffEvent : GameEvent {
     int buffPos = 0, buffValue = 0;                         // cell of the board where the piece stands; rounds that it gives
     bool isDouble = false;                                  // the rounds were doubled for chips
     std::vector<int> buffDices;                             // what was rolled
-    std::vector<int> markColumn, markNumbers;               // cells that lie marked, counted over all cards
+    std::vector<int> cells;                                 // of the cards that it changes, counted over all cards
     int roll_again_price = 0, double_buff_rounds_price = 0; // chips; 0: not to be had
 };
 

@@ -1,6 +1,7 @@
 #include "bingo/themes/regatta_bay/RegattaServer.h"
 #include "backend/SocialImpl.h"
 #include "bingo/themes/regatta_bay/RegattaEvents.h"
+#include "engine/Log.h"
 #include <stdexcept>
 
 namespace {
@@ -10,6 +11,19 @@ void Check(bool sense, const char* otherwise)
     if (!sense) throw std::runtime_error(otherwise);
 }
 
+}
+
+std::optional<std::vector<int>> RegattaServer::ReadCells(const Value& reply)
+{
+    std::optional<std::vector<int>> cells;
+    for (const char* key : {"mark_column_nums_buff", "mark_num_per_card_buff"}) {
+        if (!reply.Has(key)) continue;
+        if (!cells) cells.emplace();
+        for (int cell : Ints(reply, key))
+            if (cell >= 0 && cell < 60) cells->push_back(cell);
+            else Log("a mark beyond the cards", LogLevel::Error);
+    }
+    return cells;
 }
 
 RegattaServer::RegattaServer(int gameID) : SFSBingoV2Impl(gameID)
@@ -51,8 +65,7 @@ void RegattaServer::onBuff(const Value& reply)
     event.buffValue = Read<int>(reply, "buffValue");
     event.isDouble = Read<bool>(reply, "is_bought_double");
     event.buffDices = Ints(reply, "buff_dices");
-    event.markColumn = Ints(reply, "mark_column_nums_buff");
-    event.markNumbers = Ints(reply, "mark_num_per_card_buff");
+    event.cells = ReadCells(reply).value_or(std::vector<int>());
     event.roll_again_price = Read<int>(reply, "roll_again_price");
     event.double_buff_rounds_price = Read<int>(reply, "double_buff_rounds_price");
     Check(IsCell(event.buffPos) && event.buffValue >= 0, "no such cell, or fewer rounds than none");

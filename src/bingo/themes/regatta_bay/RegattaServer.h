@@ -13,6 +13,9 @@ public:
     void CallBoatGame(const std::string& action, int boatIndex = -1); // select_turbo, get_turbo, over
     void CallSelectMagicBallNumber(int number) override;
 
+    // The cells that the advantage changes. None: the reply doesn't tell
+    static std::optional<std::vector<int>> ReadCells(const Value& reply);
+
 protected:
     void OnMachineLogin(const Value& reply) override;
     void OnSpinResponseExpand(events::DrawEvent& event, const Value& reply) override;

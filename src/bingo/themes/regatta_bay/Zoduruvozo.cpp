@@ -20,6 +20,7 @@ void Zoduruvozo::Awake()
     auto& bus = Events::Instance();
     bus.AddListener(*this, &Zoduruvozo::OnServerLogin);
     bus.AddListener(*this, &Zoduruvozo::onBetChange);
+    bus.AddListener(*this, &Zoduruvozo::onNumbers);
     bus.AddListener(*this, &Zoduruvozo::OnServerUpdateBuff);
     bus.AddListener(*this, &Zoduruvozo::OnServerBoatStart);
     bus.AddListener(*this, &Zoduruvozo::OnServerBoatGetTurbo);
@@ -159,6 +160,14 @@ void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEve
         GoToBoard();
         LoadBuffPanel();
     }
+}
+
+void Zoduruvozo::onNumbers(const events::ServerChangeNumberEvent& e)
+{
+    auto cells = RegattaServer::ReadCells(e.reply);
+    if (!cells) return;
+    m_Buffs.ChangeCells(*std::move(cells));
+    ShowBuff(true);
 }
 
 void Zoduruvozo::OnAccept()

@@ -3,6 +3,7 @@
 #include "bingo/themes/regatta_bay/RegattaEvents.h"
 #include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
 #include "core/events/Rounds.h"
+#include "gameserver/CardNumbersEvent.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/BetEvents.h"
@@ -49,6 +50,7 @@ private:
     {
         if (m_Status.phase == Phase::Idle) UseBet();
     }
+    void onNumbers(const events::ServerChangeNumberEvent& e);
     void OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e);
     void OnServerBoatStart(const events::ZoduruvozoBoatStartEvent& e);
     void OnServerBoatGetTurbo(const events::ZoduruvozoBoatGetTurboEvent& e);

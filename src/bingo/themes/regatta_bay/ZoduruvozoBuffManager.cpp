@@ -28,11 +28,10 @@ void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
 // The server must be asked for advantages with cells of its choice, and for races.
 bool ZoduruvozoBuffManager::Use(int bet)
 {
-    m_CurrentBet = bet;
+    const bool isOther = std::exchange(m_CurrentBet, bet) != bet;
     m_Buff = m_Records.Get(bet);
     IsDouble = m_Buff.BuffCount > m_Buff.BuffMaxCount;
-    bool asks =
-        m_Buff.BuffCount > 0 && m_Buff.cells.empty() && (m_Buff.Kind() == bingo::Buff::Columns || m_Buff.Kind() == bingo::Buff::Marks);
+    const bool asks = m_Buff.BuffCount > 0 && HasOwnCells() && (isOther || m_Buff.cells.empty());
     return m_Known = m_Buff.BuffMaxCount > 0 && !asks && !(m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0);
 }
 
@@ -46,15 +45,18 @@ void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEve
     m_Buff.BuffMaxCount = IsDouble ? m_Buff.BuffCount / 2 : m_Buff.BuffCount;
     // the same advantage again: the bar keeps its length
     if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;
-    m_Buff.cells.clear();
-    for (const auto* cells : {&e.markColumn, &e.markNumbers})
-        for (int cell : *cells)
-            if (cell >= 0 && cell < 60) m_Buff.cells.push_back(cell);
-            else Log("a mark beyond the cards", LogLevel::Error);
+    m_Buff.cells = e.cells;
     Dices = e.buffDices;
     RollAgainPrice = e.roll_again_price;
     DoubleBuffPrice = e.double_buff_rounds_price;
     m_Known = true;
+    Keep();
+}
+
+void ZoduruvozoBuffManager::ChangeCells(std::vector<int> cells)
+{
+    if (!m_Known || !HasOwnCells()) return;
+    m_Buff.cells = std::move(cells);
     Keep();
 }
 

@@ -33,7 +33,8 @@ public:
     void Login(const events::ServerLoginEvent& e);
     bool Use(int bet); // false: the server must be asked for the advantage of this bet
     void Receive(const events::ServerZoduruvozoReceiveBuffEvent& e);
-    void RoundBegins(); // there is one round less
+    void ChangeCells(std::vector<int> cells); // the cards have other numbers
+    void RoundBegins();                       // there is one round less
     void OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e);
     void Forget() { m_Known = false; } // the server has refused: it must be asked again
 
@@ -50,6 +51,7 @@ public:
     bool IsDouble = false;
 
 private:
+    bool HasOwnCells() const { return m_Buff.Kind() == bingo::Buff::Columns || m_Buff.Kind() == bingo::Buff::Marks; }
     void Keep() { m_Records.Set(m_CurrentBet, m_Buff); }
     PerBet<ZoduruvozoBuff> m_Records;
     ZoduruvozoBuff m_Buff;
