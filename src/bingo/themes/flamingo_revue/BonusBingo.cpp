@@ -3,6 +3,7 @@
 #include "bingo/themes/flamingo_revue/ZAVBonusBalls.h"
 #include "bingo/themes/flamingo_revue/ZAVCardManager.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/CardNumbersEvent.h"
 #include <algorithm>
 
 void BonusBingo::Register(ComponentTypes& types)
@@ -49,6 +50,8 @@ void BonusBingo::Spin()
     if (lucky < 1) return BingoMachine::Spin();
     SetAutoMode(false);
     Enter(Phase::Held, "lucky_card");
+    Events::Instance().Raise(events::ServerChangeNumberEvent()); // clears away the balls and wins of the last round
+    Board().Cards()->BeginRound();
     Say("get_lucky_multiplier");
     m_LuckySign->SetText("X" + std::to_string(lucky));
     Pick().AskCard([this](int card) {

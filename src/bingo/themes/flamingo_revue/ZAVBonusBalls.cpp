@@ -4,6 +4,7 @@
 #include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
+#include "ui/PopupManager.h"
 #include <algorithm>
 
 namespace {
@@ -35,7 +36,7 @@ void ZAVBonusBalls::ShowLetters(const std::vector<int>& letters)
 {
     bool isNew = false;
     for (std::size_t i = 0; i < m_LetterObjects.size(); ++i) isNew |= Light(*m_LetterObjects[i], std::ranges::count(letters, int(i)));
-    if (isNew) Play("get_letter");
+    if (isNew && !PopupManager::Instance().HasPopup("popup_game_loader")) Play("get_letter");
 }
 
 void ZAVBonusBalls::ShowRounds(int rounds, bool roundOver)

@@ -4,6 +4,7 @@
 #include "bingo/themes/pizza_bella/PizzaServer.h"
 #include "bingo/themes/pizza_bella/RuziMiniGameManager.h"
 #include "bingo/themes/pizza_bella/RuziWheelController.h"
+#include "core/EffectManager.h"
 #include "core/MusicMixer.h"
 #include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
@@ -140,6 +141,7 @@ void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
     m_BonusGameBetPairs.Set(CurrentBet(), 0);
     CloseMiniGame();
     if (m_Gate.Held("kitchen")) return m_Gate.Release("kitchen");
+    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::NormalEffect);
     Enter(Phase::Idle); // it was owed, and no round runs
 }
 
