@@ -284,6 +284,19 @@ TEST_F(Slots, AskForWhatATournamentCosts)
     }
 }
 
+// The small jackpot has a least bet of its own, which the server doesn't tell.
+TEST_F(Slots, LockAJackpotThatNeedsAHigherBetFromNowOn)
+{
+    Enter("Halloween");
+    auto locked = [&](const char* sign) { return app.Shows(std::string(sign) + "/Lock"); };
+    EXPECT_FALSE(locked("Jackpot") || locked("Small Jackpot"));
+    practice.Script(R"({"on": "finalizajogada", "with": {"jackpot_min_bet": 1000000}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over() && ended > 0; }));
+    EXPECT_TRUE(locked("Jackpot"));
+    EXPECT_FALSE(locked("Small Jackpot"));
+}
+
 // Two signs of free spins on the first reels: the third one turns on, while it shines.
 TEST_F(Slots, HoldTheirBreathWhenOneSymbolIsMissing)
 {

@@ -15,11 +15,12 @@ void RoundServer::StoreBalances(const Value& reply)
     if (auto pig = reply["pigBank"].As<double>()) storage.PigBankCoins = *pig;
 }
 
-void RoundServer::ReadGifts(const Value& reply, MachineNews& news)
+void RoundServer::ReadNews(const Value& reply, MachineNews& news)
 {
+    if (auto bet = reply["jackpot_min_bet"].As<std::int64_t>()) news.jackpot_min_bet = bet;
     if (auto bet = reply["puzzle_min_bet"].As<std::int64_t>()) news.puzzle_min_bet = bet;
-    news.puzzleSpinAmount = Read<int>(reply, "puzzle_spin_amount");
-    news.puzzleSpinTarget = Read<int>(reply, "puzzle_spin_target");
+    news.puzzleSpinAmount = reply["puzzle_spin_amount"].As<int>();
+    news.puzzleSpinTarget = reply["puzzle_spin_target"].As<int>();
     news.freeSpin = reply["free_spin"].As<int>();
 }
 
@@ -28,7 +29,7 @@ events::ServerLoginEvent RoundServer::TakeLogin(const Value& reply)
     SFSServer::OnMachineLogin(reply);
     StoreBalances(reply);
     events::ServerLoginEvent event = ParseMachineLogin(reply);
-    ReadGifts(reply, event);
+    ReadNews(reply, event);
     return event;
 }
 
@@ -61,7 +62,7 @@ void RoundServer::onRoundOverResponse(const Value& reply)
     event.happy_hour_bonus = Read<double>(reply, "happy_hours_bonus");
     event.happy_hour_min_bet = reply["happy_hours_min_bet"].As<std::int64_t>();
     event.puzzle_piece_ids = Ints(reply, "puzzle_piece_ids");
-    ReadGifts(reply, event);
+    ReadNews(reply, event);
     if (reply.Has("mission_id") && reply.Has("mission_value")) {
         event.mission_id = Read<std::int64_t>(reply, "mission_id");
         event.mission_value = Read<std::int64_t>(reply, "mission_value");

@@ -18,10 +18,10 @@ protected:
     void AskRoundOver(std::string_view cmd, Table keys);
     void ExpectRoundOver() { m_ExpectsRoundOver = true; } // its end has been asked for
     bool ExpectsRoundOver() const { return m_ExpectsRoundOver; }
-    events::ServerLoginEvent TakeLogin(const Value& reply);       // what the logins of all these games tell
-    void TellLogin(const Value& reply);                           // of a game with one jackpot, and nothing else that is its own
-    static void StoreBalances(const Value& reply);                // what the reply doesn't tell stays
-    static void ReadGifts(const Value& reply, MachineNews& news); // puzzles and free spins
+    events::ServerLoginEvent TakeLogin(const Value& reply); // what the logins of all these games tell
+    void TellLogin(const Value& reply);                     // of a game with one jackpot, and nothing else that is its own
+    static void StoreBalances(const Value& reply);          // what the reply doesn't tell stays
+    static void ReadNews(const Value& reply, MachineNews& news);
 
 private:
     bool m_ExpectsRoundOver = false;

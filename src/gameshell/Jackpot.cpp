@@ -123,7 +123,7 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
     } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0)
         PopupManager::Instance().Open({.popup = "popup_rate_up", .act = Act::News});
     auto least = double(e.jackpot_min_bet.value_or(0));
-    if (least <= m_MinBet) return;
+    if (m_HasOwnMinBet || least <= m_MinBet) return;
     m_MinBet = least;
     activateJackpotGraphics(least <= OpenGame::CurrentBet());
 }

@@ -40,6 +40,7 @@ protected:
     void Begin(double minBet, std::optional<double> amount); // when a game is entered; an empty amount: it has no jackpot
     void Won(double left);                                   // by the player; `left` is in it from now on
     void updateText(double destination);                     // the first amount at once; later ones roll
+    bool m_HasOwnMinBet = false;                             // what the server tells after a round is the least bet of another jackpot
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);

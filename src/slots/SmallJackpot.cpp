@@ -16,6 +16,7 @@ void UIJackpotHWLX::onServerLogin(const ServerLoginEvent& e)
     auto* machine = dynamic_cast<SlotMachine*>(OpenGame::Game());
     const slots::Jackpot* pot = machine ? machine->Rules().FindJackpot("small") : nullptr;
     double minBet = pot ? pot->minBet : double(e.jackpot_min_bet.value_or(0));
+    m_HasOwnMinBet = pot;
     Begin(minBet, *e.small_jackpot);
     if (machine) activateJackpotGraphics(minBet <= machine->CurrentBet());
 }

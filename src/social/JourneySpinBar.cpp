@@ -24,7 +24,8 @@ void JourneySpinBarController::Awake()
 
 void JourneySpinBarController::Show(const MachineNews& news)
 {
-    int rounds = news.puzzleSpinAmount, target = news.puzzleSpinTarget;
+    if (!news.puzzleSpinTarget) return;
+    int rounds = news.puzzleSpinAmount.value_or(0), target = *news.puzzleSpinTarget;
     m_Group->SetAlpha(target > 0 ? 1 : 0);
     if (target <= 0) return;
     m_Label->SetText(std::to_string(rounds) + "/" + std::to_string(target));

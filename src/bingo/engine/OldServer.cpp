@@ -64,7 +64,7 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     cardID = told.cardID;
     m_Jackpot = told.jackpot;
     events::ServerLoginEvent event = ParseMachineLogin(reply);
-    ReadGifts(reply, event);
+    ReadNews(reply, event);
     event.cardNumbers = std::move(numbers);
     event.cardQtd = told.cardQtd;
     event.jackpot = GetShowJackpot();
@@ -127,7 +127,6 @@ void SFSBingoV1Impl::onLibera(const Value& reply)
 
 void SFSBingoV1Impl::OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply)
 {
-    event.jackpot_min_bet = reply["jackpot_min_bet"].As<std::int64_t>();
     auto places = reply["notBoughtEBIndex"].As<std::vector<int>>();
     if (!places) return;
     for (int& place : *places) place = place == 0 ? 99 : place - 1;

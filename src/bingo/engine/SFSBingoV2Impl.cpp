@@ -137,7 +137,6 @@ void SFSBingoV2Impl::TellBall(const Value& reply)
 void SFSBingoV2Impl::OnRoundOverExpand(events::ServerRoundOverResponseEvent& event, const Value& reply)
 {
     event.missed_ebs = Bytes(reply, "extrasnaocompradas");
-    event.jackpot_min_bet = reply["jackpot_min_bet"].As<std::int64_t>();
 }
 
 void SFSBingoV2Impl::onChangeNumbers(const Value& reply)

@@ -17,6 +17,7 @@ void UIJackpotClassicSlot::Init(Pot pot, const slots::Pay& pattern)
     m_Pot = pot;
     m_Pattern = pattern.name;
     m_Reward = pattern.prize;
+    m_HasOwnMinBet = true;
     Begin(pot.minBet, Bet() * m_Reward);
     activateJackpotGraphics(pot.minBet <= Bet());
 }
