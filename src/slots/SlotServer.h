@@ -25,6 +25,7 @@ public:
     void Hear(std::string reply, std::function<void(const Value&)> then);
 
 protected:
+    bool IsNews(std::string_view cmd) const override { return cmd == "smallerJackpotWin" || RoundServer::IsNews(cmd); }
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
     void OnJackpotUpdate(const Value& reply) override;
