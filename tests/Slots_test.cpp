@@ -284,6 +284,16 @@ TEST_F(Slots, AskForWhatATournamentCosts)
     }
 }
 
+// Its reels rest on one icon or on two, and the server lists them for each reel.
+TEST_F(Slots, RestOnTheIconsOfEachReel)
+{
+    Enter("VuvuzivUredez");
+    practice.Script(R"({"result": {"icons": [2, 2, 2, 0, 0, 0]}})");
+    practice.Script(R"({"on": "solicitajogada", "with": {"icons": [2]}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    EXPECT_TRUE(Await([&] { return app.Shows("Line Prize"); }));
+}
+
 // The small jackpot has a least bet of its own, which the server doesn't tell.
 TEST_F(Slots, LockAJackpotThatNeedsAHigherBetFromNowOn)
 {

@@ -4,6 +4,19 @@
 #include "slots/treasure_deal/BoxGame.h"
 #include <cmath>
 
+namespace {
+
+// A reel that has a single icon rests on it; the rules write a blank below.
+std::vector<int> RowByRow(const std::vector<std::vector<int>>& reels, const slots::Machine& rules)
+{
+    std::vector<int> icons;
+    for (std::size_t row = 0; row < std::size_t(rules.rows); ++row)
+        for (const auto& reel : reels) icons.push_back(row < reel.size() ? reel[row] : 0);
+    return icons;
+}
+
+}
+
 void VuvuzivUredez::Register(ComponentTypes& types)
 {
     types.Add<VuvuzivUredez, SlotMachine>("VuvuzivUredez")
@@ -50,7 +63,9 @@ void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
     MarkPay(-1);
     m_WasFree = IsFreeSpin();
     m_Lost = Lost();
-    SlotMachine::onServerSpin(e);
+    events::ServerSpinEvent told = e;
+    if (auto reels = e.reply["icons_per_reel"].As<std::vector<std::vector<int>>>()) told.icons = RowByRow(*reels, m_Rules);
+    SlotMachine::onServerSpin(told);
     if (!m_WasFree) m_Factor = NextFactor();
 }
 
