@@ -21,7 +21,7 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
     const Storage& storage = Storage::Instance();
     Value score;
     auto same = [&] { // asked once: the server goes on meanwhile
-        score = server.Script(R"({"later": 0})")["player"]["score"];
+        score = server.Script(R"({"later": 0, "player": )" + storage.UserID.Get() + "}")["player"]["score"];
         return score["coins"].Number() == double(storage.Coins) && score["chips"].Number() == double(storage.Chips);
     };
     EXPECT_TRUE(app.StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text()

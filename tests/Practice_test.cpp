@@ -32,10 +32,13 @@
 #include "rules/bingo/Cards.h"
 #include <any>
 #include <chrono>
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <optional>
 #include <thread>
 #include <typeindex>
+#include <unistd.h>
 
 // The game's way to its servers without its screens: it shows what is asked, and what comes back.
 namespace {
@@ -46,7 +49,9 @@ using Result = Request::Result;
 struct Practice : testing::Test, Tracked {
     Practice()
     {
-        SocialImpl::TheServer().url = practice.Url();
+        std::filesystem::remove_all(players); // of a run that was killed, and had the same number
+        StartServer();
+        SocialImpl::TheServer().url = practice->Url();
         Listen<events::ServerLoginEvent>();
         Listen<events::ServerSpinEvent>();
         Listen<events::ServerEBEvent>();
@@ -54,6 +59,18 @@ struct Practice : testing::Test, Tracked {
         Listen<events::ServerInternalError>();
         Listen<events::ServerUpdateJackpotInLobby>();
         Listen<events::ServerConnectionLostEvent>();
+    }
+    ~Practice() override
+    {
+        practice.reset();
+        std::filesystem::remove_all(players);
+    }
+    void StartServer() // anew, if it runs
+    {
+        PracticeServer::Settings same{.folder = players};
+        if (practice) same.webPort = practice->WebPort(), same.gamePort = practice->GamePort();
+        practice.reset();
+        practice.emplace(same);
     }
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Practice::Hear<E>); }
     template<class E> void Hear(const E& event) { heard = &typeid(E), told = event, ++counts[typeid(E)]; }
@@ -88,17 +105,18 @@ struct Practice : testing::Test, Tracked {
         return result.value_or(Result::Failed);
     }
 
-    void AskForEverything(const std::string& mishap = {});
+    void AskForEverything(const std::string& mishap = {}, bool startsAnew = false);
     void Agree(const char* when)
     {
-        Value score = practice.Script(R"({"later": 0})")["player"]["score"];
+        Value score = practice->Script(R"({"later": 0, "player": 1001})")["player"]["score"];
         const Storage& storage = Storage::Instance();
         EXPECT_EQ(score["coins"].Number(), double(storage.Coins)) << when;
         EXPECT_EQ(score["chips"].Number(), double(storage.Chips)) << when;
         EXPECT_EQ(score["xp"].Number(), double(storage.Experience)) << when;
     }
 
-    PracticeServer practice;
+    std::string players = testing::TempDir() + "practice-" + std::to_string(getpid());
+    std::optional<PracticeServer> practice;
     TestApp app;
     const std::type_info* heard = nullptr;
     std::map<std::type_index, int> counts;
@@ -157,7 +175,7 @@ TEST_F(Practice, LinesBreakAndComeBack)
     };
     auto& machine = enter();
     machine.CallSpin(1, 4);
-    practice.Script(R"({"cut": true})");
+    practice->Script(R"({"cut": true})");
     Await<events::ServerSpinEvent>(); // the line came back, and nothing was lost
     EXPECT_EQ(Lost(), 0);
 
@@ -165,9 +183,9 @@ TEST_F(Practice, LinesBreakAndComeBack)
     EXPECT_EQ(Await<events::ServerConnectionLostEvent>(true).error, "game_locked");
     EXPECT_EQ(Lost(), 1);
 
-    practice.Script(R"({"come back": 0})");
+    practice->Script(R"({"come back": 0})");
     enter();
-    practice.Script(R"({"cut": true})");
+    practice->Script(R"({"cut": true})");
     Await<events::ServerConnectionLostEvent>(true);
     app.Step(30);
     EXPECT_EQ(Lost(), 1);
@@ -175,10 +193,10 @@ TEST_F(Practice, LinesBreakAndComeBack)
 
 // Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
 // Each call in turn. What pays does so once, also when its answer breaks the first time.
-void Practice::AskForEverything(const std::string& mishap)
+void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
 {
     SignIn();
-    practice.Script(R"({"experience": 100, "loyalty": 4, "tiles": {}, "contents": [
+    practice->Script(R"({"experience": 100, "loyalty": 4, "tiles": {}, "contents": [
             {"id": "b1", "type": "bonus", "bonus_id": "b1", "amount": 70, "reward_items": [{"type": "coins", "data": 70}, {"type": "chips", "data": 2}]},
             {"id": "w1", "type": "wheel_purchased", "product": {"product_id": "w", "items": [{"coins": [100, 200]}]}},
             {"id": "po", "type": "po", "timer_seconds": "60", "products": [{"product_id": "p1", "hash": "h1", "count_down": 50, "items": [{"after_discount_coins": 900}]}]}],
@@ -191,7 +209,7 @@ void Practice::AskForEverything(const std::string& mishap)
     SignIn();
     SocialImpl& session = SocialImpl::Instance();
     auto code = [this] {
-        std::string mail = httplib::Client("127.0.0.1", practice.WebPort()).Get("/mail")->body;
+        std::string mail = httplib::Client("127.0.0.1", practice->WebPort()).Get("/mail")->body;
         return mail.substr(mail.find("Your code is ") + 13, 6); // the newest comes first
     };
     struct {
@@ -246,12 +264,13 @@ void Practice::AskForEverything(const std::string& mishap)
     for (const auto& [name, call, again, viewPays] : calls) {
         // the test fetches that one itself
         bool breaks = !mishap.empty() && again == Result::Refused && name != std::string_view("its code");
-        if (breaks) practice.Script(R"({"do": ")" + mishap + "\"}");
+        if (breaks) practice->Script(R"({"do": ")" + mishap + "\"}");
         Result first = Run(call());
+        if (breaks && startsAnew) StartServer();
         if (breaks && first == Result::Failed) first = Run(call()); // he presses again
         EXPECT_EQ(first, Result::Ok) << name;
-        if (viewPays && mishap.empty()) {
-            Value score = practice.Script(R"({"later": 0})")["player"]["score"];
+        if (viewPays && (mishap.empty() || mishap == "lose")) { // an answer that is told again has the balances
+            Value score = practice->Script(R"({"later": 0})")["player"]["score"];
             EXPECT_GT(score["coins"].Number(), double(Storage::Instance().Coins)) << name;
             Storage::Instance().Coins = score["coins"].Number();
             Storage::Instance().Chips = score["chips"].Number();
@@ -266,5 +285,7 @@ void Practice::AskForEverything(const std::string& mishap)
 TEST_F(Practice, AnswersWhatTheGameAsks) { AskForEverything(); }
 TEST_F(Practice, PaysOnceWhenAnswersComeHalf) { AskForEverything("spoil"); }
 TEST_F(Practice, PaysOnceWhenAnswersAreLost) { AskForEverything("drop"); }
+TEST_F(Practice, PaysOnceWhenRequestsAreLost) { AskForEverything("lose"); }
+TEST_F(Practice, PaysOnceWhenTheServerEndsBeforeItsAnswer) { AskForEverything("drop", true); }
 
 }

@@ -9,6 +9,8 @@ using replies::Tell;
 
 namespace {
 
+constexpr float AskAgainAfter = 5; // seconds
+
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
 };
@@ -64,13 +66,17 @@ Request& CallCollectPendingBonus(const std::string& i_Bonus_id)
 
 void CallGetClaimBonuses()
 {
-    if (!SocialImpl::Instance().HasRoundPending) return;
+    SocialImpl& session = SocialImpl::Instance();
+    if (!session.HasRoundPending) return;
     const Storage& storage = Storage::Instance();
-    SocialImpl::Instance().Query("get_claim_bonuses").Ok([coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
-        SocialImpl::Instance().HasRoundPending = false;
+    auto take = [&session, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
+        session.HasRoundPending = false;
         if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
         else AskForClaims(); // a game has told them meanwhile
-    }, AddNewRounds);
+    };
+    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds).OnEnd(session, [](Request::Result result) {
+        if (result != Request::Result::Ok) SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
+    });
 }
 
 void AskForClaims()

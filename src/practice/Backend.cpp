@@ -40,6 +40,7 @@ WebReply Backend::Answer(const WebRequest& request)
 
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
+    if (mishap.what == Lose) return Sent({}, mishap);
     Table answer = Carry(call, *entry, mishap.what == Refuse);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
@@ -48,36 +49,35 @@ WebReply Backend::Answer(const WebRequest& request)
 WebReply Backend::Sent(WebReply reply, const Mishaps::Mishap& mishap)
 {
     reply.delay = mishap.seconds;
-    reply.dropped = mishap.what == Mishaps::What::Drop;
+    reply.dropped = mishap.what == Mishaps::What::Drop || mishap.what == Mishaps::What::Lose;
     if (mishap.what == Mishaps::What::Spoil) reply.body.resize(reply.body.size() / 2);
     return reply;
 }
 
-// What was carried out can't be refused any more, however often it is asked for.
+// The game numbers its calls, and repeats one whose answer was lost. A repeated call gets the same answer and isn't carried out again,
+// even if the server was started anew meanwhile, so the answers are kept with the player.
 Table Backend::Carry(Call& call, const Entry& entry, bool refuses)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
     if (call.player) call.player->EndLift(m_World.now);
-    std::string number = call["call"].Text();
-    bool deleted = !player && m_Answered.contains(call["uid"].Integer()); // the answer that told him so may have been lost
-    auto* answered = (call.player || deleted) && !number.empty() ? &m_Answered[call["uid"].Integer()] : nullptr;
-    if (answered) {
-        number += " of " + call["sid"].Text();
-        auto before = std::ranges::find(*answered, number, &Answered::call);
-        if (before != answered->end() && deleted) return before->reply;
-        if (before != answered->end()) // his balances may have changed since then
-            return before->reply.With({{"time", m_World.now}, {"balance", call.player->Balance()}});
-    }
+    const std::string number = call["call"].Text() + " of " + call["sid"].Text();
+    if (auto farewell = m_Farewells.find(number); farewell != m_Farewells.end()) return farewell->second;
+    const bool numbered = call.player && entry.needsPlayer && call["call"];
+    if (Value before = numbered ? FindIn(call.player->hidden["answers"], "call", number) : Value())
+        return before["reply"].AsTable()->With({{"time", m_World.now}, {"balance", call.player->Balance()}}); // they may have changed
 
     Table reply = refuses ? Refused("not today") : entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
     if (call.player) m_World.accounts.Changed(call.player->Id());
-    if (answered) {
-        answered->push_front({number, reply});
-        if (answered->size() > KeptAnswers) answered->pop_back();
-    }
+    if (numbered && !call.player) m_Farewells[number] = reply;
+    if (!numbered || !call.player) return reply;
+    Value& hidden = call.player->hidden;
+    if (!hidden["answers"]) hidden.Set("answers", List());
+    List& answers = *hidden["answers"].AsList();
+    if (answers.size() >= KeptAnswers) answers.erase(answers.begin());
+    answers.push_back(Table{{"call", number}, {"reply", Value(reply).Copy()}});
     return reply;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "practice/WebServer.h"
 #include "practice/World.h"
-#include <deque>
 #include <map>
 
 namespace practice {
@@ -40,12 +39,7 @@ private:
     const Entry* Find(const std::string& name, const Table& values) const;
     Table Carry(Call& call, const Entry& entry, bool refuses);
 
-    // The game numbers its calls, and repeats one whose answer was lost. A repeated call gets the same answer and isn't carried out again.
-    struct Answered {
-        std::string call;
-        Table reply;
-    };
-    std::map<std::int64_t, std::deque<Answered>> m_Answered; // by the player's id, the newest first
+    std::map<std::string, Table> m_Farewells; // answers to players who have deleted their account, by call and session
 
     World& m_World;
     std::map<std::string, Entry, std::less<>> m_Actions;

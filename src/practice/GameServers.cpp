@@ -169,6 +169,7 @@ void GameServers::Request(wire::User& user, wire::Room* room, const std::string&
     if (!account) return m_Server.Kick(user); // the account was deleted in the meantime
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(command);
+    if (mishap.what == Lose) return;
     std::string wrong = m_World.strict ? WhyWrong(ProtocolOf(user, room), command, keys) : "";
     if (!wrong.empty()) Log("A request that makes no sense: " + wrong, LogLevel::Error);
     Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")}

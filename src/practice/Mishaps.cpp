@@ -6,7 +6,7 @@ namespace practice {
 
 bool Mishaps::Add(const Value& told)
 {
-    constexpr std::array names{"", "refuse", "delay", "spoil", "drop"};
+    constexpr std::array names{"", "refuse", "delay", "spoil", "drop", "lose"};
     auto name = std::ranges::find(names, told["do"].Text());
     if (name == names.end() || (name == names.begin() && !told["with"].IsTable())) return false;
     m_Coming.push_back({What(name - names.begin()), told["on"].Text(), told["seconds"].Number(), told["times"].Int(1), told["with"]});

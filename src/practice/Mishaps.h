@@ -12,11 +12,12 @@ namespace practice {
 //   {"on": "collect_bonus", "do": "refuse"}            the command isn't carried out
 //   {"on": "solicitajogada", "do": "delay", "seconds": 7}
 //   {"do": "drop"}                                     the next command is carried out, but not answered
+//   {"do": "lose"}                                     it is not even carried out: the connection breaks before
 //   {"on": "guest_connect.php", "with": {"is_block": true}, "times": 2}     changes keys in two answers
 //   {"on": "files", "do": "delay", "seconds": 60}      a download
 class Mishaps {
 public:
-    enum class What { None, Refuse, Delay, Spoil, Drop };
+    enum class What { None, Refuse, Delay, Spoil, Drop, Lose };
     struct Mishap {
         What what = What::None;
         std::string on; // empty: any
