@@ -44,7 +44,7 @@ protected:
         m_Server.reset();
         std::filesystem::remove_all(m_Home);
         std::filesystem::create_directories(m_Home / "player");
-        m_Server.emplace(PracticeServer::Settings{.folder = m_Home / "server", .strict = true, .seed = std::uint64_t(seed)});
+        StartServer();
         Open();
         ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play"); }, 60));
         m_App->Tap("Play");
@@ -69,6 +69,18 @@ protected:
     }
 
 private:
+    void StartServer() // anew, if it runs
+    {
+        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next()};
+        if (m_Server) {
+            settings.webPort = m_Server->WebPort();
+            settings.gamePort = m_Server->GamePort();
+            settings.date = Storage::Instance().ServerDateTime();
+        }
+        m_Server.reset();
+        m_Server.emplace(settings);
+    }
+
     void Open()
     {
         m_App.reset();
@@ -136,16 +148,20 @@ private:
     void Act()
     {
         double what = m_Random.Unit();
-        if (m_Random.Chance(0.01 * (Given("PRESS_FAULTS", 1) - 1))) what = m_Random.Between(0.01f, 0.05f);
+        if (m_Random.Chance(0.01 * (Given("PRESS_FAULTS", 1) - 1))) what = m_Random.Between(0.f, 0.05f);
         std::vector<Control*> there = Pressable();
-        if (what < 0.01) {
+        if (what < 0.005) {
+            m_Done.emplace_back("server start");
+            StartServer();
+        } else if (what < 0.01) {
             m_Done.emplace_back("open");
             Open();
         } else if (what < 0.02) Script(R"({"cut": true})");
         else if (what < 0.03) {
             Script(R"({"do": "refuse"})");
             ++m_Refusals;
-        } else if (what < 0.04) Script(R"({"do": "drop"})");
+        } else if (what < 0.035) Script(R"({"do": "lose"})");
+        else if (what < 0.04) Script(R"({"do": "drop"})");
         else if (what < 0.05) Script(R"({"do": "delay", "seconds": 0.2})"); // long for a game whose clock runs ahead
         else if (what < 0.06) {
             m_Done.emplace_back("back");
