@@ -8,6 +8,7 @@ namespace {
 constexpr std::size_t MostBoxes = 48;
 constexpr double WorthABox = 64 * 64; // pixels that two boxes spare against one around both
 constexpr std::uint32_t LookAhead = 48;
+constexpr double WorthAPart = 128 * 128; // pixels of a turned shape that get a box of their own
 
 // Only what the list uses; its arrays are larger.
 void Copy(const DrawList& from, DrawList& to)
@@ -45,10 +46,35 @@ bool Changes::Same(std::uint32_t before, std::uint32_t now) const
         m_Before.textures[before] == m_Now.textures[now];
 }
 
+// A turned shape fills little of the box around it, so a large one is cut into parts from top to bottom.
 void Changes::Add(const DrawList& list, std::uint32_t quad)
 {
-    Box box = Box::Around(list, quad);
-    if (box.Area() <= 0) return;
+    Box whole = Box::Around(list, quad);
+    const Vec2* corner = &list.place[std::size_t(quad) * 4];
+    bool turned = std::abs(corner[0].x - corner[3].x) > 1 && std::abs(corner[0].y - corner[1].y) > 1;
+    int parts = turned ? int(std::clamp(whole.Area() / WorthAPart, 1., 8.)) : 1;
+    if (parts == 1) return Add(whole);
+    for (int i = 0; i < parts; ++i) {
+        float top = Lerp(float(whole.top), float(whole.bottom), float(i) / float(parts)),
+              bottom = Lerp(float(whole.top), float(whole.bottom), float(i + 1) / float(parts)), left = float(whole.right), right = 0;
+        for (int side = 0; side < 4; ++side) {
+            Vec2 high = corner[side], low = corner[(side + 1) % 4];
+            if (high.y > low.y) std::swap(high, low);
+            if (low.y < top || high.y > bottom) continue;
+            for (float y : {std::max(top, high.y), std::min(bottom, low.y)}) {
+                float x = low.y > high.y ? Lerp(high.x, low.x, (y - high.y) / (low.y - high.y)) : high.x;
+                left = std::min(left, x);
+                right = std::max(right, x);
+            }
+        }
+        Add({std::max(whole.left, int(std::floor(left))), int(std::floor(top)), std::min(whole.right, int(std::ceil(right))),
+            int(std::ceil(bottom))});
+    }
+}
+
+void Changes::Add(Box box)
+{
+    if (box.left >= box.right || box.top >= box.bottom) return;
     auto wasted = [&](const Box& other) { return other.With(box).Area() - other.Area() - box.Area(); };
     while (!m_Boxes.empty()) {
         auto near = std::ranges::min_element(m_Boxes, {}, wasted);

@@ -26,6 +26,7 @@ private:
     };
     bool Same(std::uint32_t before, std::uint32_t now) const;
     void Add(const DrawList& list, std::uint32_t quad);
+    void Add(Box box);
 
     Frame m_Before, m_Now;
     std::vector<Box> m_Boxes;

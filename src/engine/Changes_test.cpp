@@ -42,4 +42,15 @@ TEST_F(ChangesTest, TellsWhereAFrameDiffersFromTheLastOne)
     EXPECT_THAT(boxes, UnorderedElementsAre(Box{0, 1000}));
 }
 
+TEST_F(ChangesTest, WhatLiesAcrossTheScreenLeavesItsCornersAlone)
+{
+    changes.Since(list);
+    list.Slot(&texture);
+    list.Add(std::array{Quad{{0, 20, 1000, 980}, {20, 0, 980, 1000}}}, {}, ~0u, {});
+    double area = 0;
+    for (const Changes::Box& box : changes.Since(list)) area += box.Area();
+    EXPECT_LT(area, 250'000);
+    EXPECT_GT(area, 40'000);
+}
+
 }

@@ -221,7 +221,7 @@ private:
         bool large = size.x * size.y > m_Whole.right * m_Whole.bottom / 16,
              steps = m_Beat == Beat::All || (m_Beat == Beat::Small && !large);
         float least = (light ? 3 : 0.7f) * (large ? 2 : 1); // pixels; lights have soft edges
-        if (!steps && Near(mesh.m_LastTint, tint) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least)) {
+        if (!steps && Near(mesh.m_LastTint, tint, light ? large ? 30 : 15 : 5) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least)) {
             to = mesh.m_LastPlace;
             tint = mesh.m_LastTint;
         }
@@ -229,9 +229,8 @@ private:
         mesh.m_LastTint = tint;
     }
 
-    static bool Near(std::uint32_t tint, std::uint32_t other)
+    static bool Near(std::uint32_t tint, std::uint32_t other, int least)
     {
-        constexpr int least = 5;
         for (int shift = 0; shift < 32; shift += 8)
             if (std::abs(int(tint >> shift & 255) - int(other >> shift & 255)) >= least) return false;
         return true;

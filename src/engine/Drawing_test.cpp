@@ -117,6 +117,15 @@ TEST_F(DrawingTest, PicturesFillFlipAndTurnGrey)
     EXPECT_EQ(app.drawing.Collect().batches.size(), 1u);
 }
 
+TEST_F(DrawingTest, WhatStandsStillIsSharpWhereverItStands)
+{
+    std::string pixels; // columns of red and green
+    for (int i = 0; i < 64; ++i) pixels += i % 2 ? std::string("\0\xff\0\xff", 4) : std::string("\xff\0\0\xff", 4);
+    Image& image = Put(Root(), {-4.3f, -4.4f, 8.3f, 8});
+    image.SetSprite(Sprite::FromPixels(8, 8, pixels));
+    EXPECT_EQ(Look({{-4, 0}, {-3, 0}, {-2, 0}, {-1, 0}, {0, 0}, {1, 0}, {2, 0}, {3, 0}}), "rgrgrgrg");
+}
+
 TEST_F(DrawingTest, ACoverKeepsItsShapeAndShowsItsMiddle)
 {
     std::string pixels; // three squares: red, green, blue

@@ -74,6 +74,9 @@ void Mesh::Put(const Shown& shown, const Corners& corners, std::uint32_t color)
 // nothing of the next picture in the texture shows.
 void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, bool flip)
 {
+    // What misses its own size by less than half a pixel is shown pixel for pixel.
+    Vec2 own = part.Size() * shown.size / m_Scale, off = (own - place.Size()) * m_Scale;
+    if (std::abs(off.x) < 0.5f && std::abs(off.y) < 0.5f) place = {place.x, place.Top() - own.y, own.x, own.y};
     Vec2 pixel{0.5f / shown.size.x, 0.5f / shown.size.y};
     Vec2 unit{part.width > 0 ? place.width / part.width * pixel.x : 0, part.height > 0 ? place.height / part.height * pixel.y : 0};
     float left = part.x == 0, right = part.Right() > 0.9999f, low = part.y == 0, high = part.Top() > 0.9999f;
@@ -90,6 +93,7 @@ void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, b
 void Mesh::Add(const Sprite& sprite, const Rect& place, Color color, const Rect& part, bool flip)
 {
     if (!sprite || part.width <= 0 || part.height <= 0) return;
+    Align(place);
     Put(Show(sprite, {place.width / part.width, place.height / part.height}), place, part, PackColor(color), flip);
 }
 
@@ -108,6 +112,7 @@ void Mesh::Add(const Sprite& sprite, const Corners& corners, Vec2 wholeSize, con
 void Mesh::AddSliced(const Sprite& sprite, const Rect& place, Color color, bool flip)
 {
     if (!sprite) return;
+    Align(place);
     const Picture& picture = *sprite.Get();
     const Picture::Borders& slice = picture.slice;
     Vec2 size = picture.size;
@@ -133,6 +138,7 @@ void Mesh::AddSliced(const Sprite& sprite, const Rect& place, Color color, bool 
 void Mesh::AddTiled(const Sprite& sprite, const Rect& place, Color color, bool flip)
 {
     if (!sprite) return;
+    Align(place);
     Vec2 size = sprite.Size();
     Shown shown = Show(sprite, size);
     Vec2 half{0.5f / shown.size.x, 0.5f / shown.size.y}; // half a pixel inside, as nothing clear may show where tiles meet

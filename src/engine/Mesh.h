@@ -56,6 +56,7 @@ private:
     void End();
     Shown Show(const Sprite& sprite, Vec2 shownSize);
     Quad& Next(Texture* texture);
+    void Align(const Rect& first) { m_Grid = m_Grid.value_or(Vec2{first.x, first.Top()}); } // not the smooth edges around it
     void Put(const Shown& shown, const Corners& corners, std::uint32_t color);
     void Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, bool flip);
 

@@ -5,7 +5,6 @@
 #include <SDL.h>
 #include <array>
 #include <cstring>
-#include <tuple>
 #include <unordered_map>
 #include <utility>
 
@@ -163,32 +162,52 @@ public:
         Vec2 whole{std::round(at.x), std::round(at.y)}, last = at + step * float(count - 1);
         auto near = [](Vec2 one, Vec2 other) { return std::abs(one.x - other.x) < Near && std::abs(one.y - other.y) < Near; };
         bool inside = whole.x >= 0 && whole.y >= 0 && int(whole.x) + count <= m_Texture->width && whole.y < float(m_Texture->height);
-        if (inside && near(at, whole) && near(last, whole + Vec2{float(count - 1), 0})) return m_Texture->At(int(whole.x), int(whole.y));
+        if (inside && near(at, whole) && near(last, whole + Vec2{float(count - 1), 0}))
+            return Ahead(m_Texture->At(int(whole.x), int(whole.y)), count);
 
         auto fixed = [](float value, int size) { return int(std::clamp(value, 0.f, float(size - 2)) * One); };
         int u = fixed(at.x, m_Texture->width), v = fixed(at.y, m_Texture->height);
         if (std::abs(last.y - at.y) < Near) return Along(u, fixed(last.x, m_Texture->width), v, count);
         int right = int(step.x * One), down = int(step.y * One), mostU = (m_Texture->width - 2) << 16,
             mostV = (m_Texture->height - 2) << 16;
-        for (std::size_t i = 0; i < std::size_t(count); ++i, u += right, v += down) {
+        const std::uint32_t* texture = m_Texture->At(0, 0);
+        std::ptrdiff_t width = m_Texture->width;
+        std::uint32_t* to = m_Row.data();
+        struct Place {
+            const std::uint32_t* from;
+            int right, down;
+        };
+        auto next = [&] {
             int x = std::clamp(u, 0, mostU), y = std::clamp(v, 0, mostV);
-            const std::uint32_t *from = m_Texture->At(x >> 16, y >> 16), *below = from + m_Texture->width;
-            std::uint32_t both[2] = {};
-            if (from[0] | from[1] | below[0] | below[1]) {
-                pixels::Store(
-                    both, pixels::Between(pixels::Load(from), pixels::Load(below), pixels::Words{} + std::uint16_t(y >> 8 & 255)));
-                both[0] = Beside(both, both, x >> 8 & 255, 0).first;
-            }
-            m_Row[i] = both[0];
+            u += right;
+            v += down;
+            return Place{texture + (y >> 16) * width + (x >> 16), x >> 8 & 255, y >> 8 & 255};
+        };
+        auto clear = [&](const Place& at) { return !(at.from[0] | at.from[1] | at.from[width] | at.from[width + 1]); };
+        auto rows = [&](const Place& at) {
+            return pixels::Between(pixels::Load(at.from), pixels::Load(at.from + width), pixels::Words{} + std::uint16_t(at.down));
+        };
+        for (int i = 0; i < count; i += 2) {
+            Place one = next(), other = next();
+            if (clear(one) && clear(other)) to[i] = to[i + 1] = 0;
+            else pixels::Store(to + i, Beside(rows(one), rows(other), one.right, other.right));
         }
-        return m_Row.data();
+        return to;
+    }
+
+    // Memory is slow to begin: it is asked for the row that comes next.
+    const std::uint32_t* Ahead(const std::uint32_t* row, int count) const
+    {
+        constexpr int line = 16;
+        for (int i = 0; i < count + line; i += line) __builtin_prefetch(row + 2 * m_Texture->width + i);
+        return row;
     }
 
     // From one place on a row of the texture to another. First the two rows that it lies between become one.
     const std::uint32_t* Along(int from, int to, int v, int count)
     {
         int first = std::min(from, to) >> 16, columns = (std::max(from, to) >> 16) + 2 - first;
-        const std::uint32_t* row = m_Texture->At(first, v >> 16);
+        const std::uint32_t* row = Ahead(m_Texture->At(first, v >> 16), columns);
         if (std::uint16_t down = std::uint16_t(v >> 8 & 255)) {
             m_Between.assign(row, row + columns);
             Mix(m_Between.data(), row + m_Texture->width, columns, [down](std::uint32_t* to, const std::uint32_t* with) {
@@ -203,21 +222,18 @@ public:
         int at = from - (first << 16), step = count > 1 ? (to - from) / (count - 1) : 0;
         for (std::size_t i = 0; i < std::size_t(count); i += 2, at += 2 * step) {
             int next = i + 1 < std::size_t(count) ? at + step : at;
-            std::tie(m_Row[i], m_Row[i + 1]) = Beside(row + (at >> 16), row + (next >> 16), at >> 8 & 255, next >> 8 & 255);
+            pixels::Store(
+                &m_Row[i], Beside(pixels::Load(row + (at >> 16)), pixels::Load(row + (next >> 16)), at >> 8 & 255, next >> 8 & 255));
         }
         return m_Row.data();
     }
 
     // Two pixels, each between two neighbours.
-    static std::pair<std::uint32_t, std::uint32_t> Beside(const std::uint32_t* one, const std::uint32_t* other, int right, int otherRight)
+    static pixels::Words Beside(pixels::Words a, pixels::Words b, int right, int otherRight)
     {
-        pixels::Words a = pixels::Load(one), b = pixels::Load(other);
         std::uint16_t r = std::uint16_t(right), s = std::uint16_t(otherRight);
-        std::uint32_t two[2];
-        pixels::Store(two,
-            pixels::Between(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11),
-                __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), pixels::Words{r, r, r, r, s, s, s, s}));
-        return {two[0], two[1]};
+        return pixels::Between(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11),
+            __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), pixels::Words{r, r, r, r, s, s, s, s});
     }
 
     const std::uint32_t* Tinted(const std::uint32_t* row, Tint tint, Tint step, int count)
