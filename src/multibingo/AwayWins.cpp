@@ -17,7 +17,7 @@ bool IsQuiet()
 {
     if (auto* room = BingoRoom::Open()) return room->State() == BingoRoom::GameState::Ready;
     const IGame* game = OpenGame::Game();
-    return !game || (game->Status().IsOver() && !game->AutoMode());
+    return !game || (game->Status().phase == Phase::Idle && !game->AutoMode());
 }
 
 bool IsInAGame() { return BingoRoom::Open() || OpenGame::Game(); }

@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "gameshell/BarCommands.h"
 #include "gameshell/LevelCalls.h"
+#include "ui/PopupManager.h"
 #include "ui/Stage.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -94,6 +95,7 @@ void PokerMachine::onLogin(const events::ServerLoginEvent& e)
 
 void PokerMachine::LateUpdate()
 {
+    if (m_Next != Next::None && m_Deal == 0) DealNext();
     const Phase phase = Status().phase;
     const bool rests = (phase == Phase::Idle || (phase == Phase::Held && m_FreeDeal)) && m_Deal > 0 && !m_BonusGame->IsOpen();
     m_BonusButtons->Show({.gamble = rests && m_MayGamble && m_TotalWin > 0,
@@ -229,12 +231,17 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     if (e.reply["prize"].Number() > 0) m_BonusSlider->BonusWin();
     else ShowPoints();
     GameMachine::onServerRoundOverResponseEvent(e);
+    Rest();
+}
 
-    const Next next = std::exchange(m_Next, Next::None);
-    const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted(); // something that the player sees first
-    if (shows || next == Next::None) return Rest();
+// Late in the frame, so that others could see that the round is over. What they have to show comes first.
+void PokerMachine::DealNext()
+{
+    const bool free = std::exchange(m_Next, Next::None) == Next::FreeDeal;
+    const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted() || PopupManager::Instance().HasPopup();
+    if (shows) return;
     Enter(Phase::Asked);
-    Deal(next == Next::FreeDeal);
+    Deal(free);
 }
 
 // The gamble

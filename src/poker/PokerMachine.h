@@ -48,6 +48,7 @@ protected:
 private:
     void Deal(bool free);
     void CallRoundOver();
+    void DealNext();
     void Rest(); // the cards are open, and the player decides what comes next
     Routine ShowDeal(std::vector<PokerCardInfo> hand);
     Routine ShowPick(bool won, double prize);
