@@ -230,6 +230,17 @@ TEST_F(Rooms, ThatCannotBeEnteredSayWhy)
     EXPECT_FALSE(other.EnterRoom(OurZone, OurRoom)) << "nobody comes in with another's name";
 }
 
+TEST_F(Rooms, KeepPlayersWhomTheZoneSendsThereAgain)
+{
+    Enter();
+    ASSERT_TRUE(Await<events::ServerRoomJoinEvent>());
+    server.Script(R"({"push": {"command": "afterJoinZone", "keys": {"last_joined_room_id": "Multi7"}}, "player": )" +
+        Storage::Instance().UserID.Get() + "}");
+    ASSERT_TRUE(Await<events::ServerZoneJoinEvent>(2));
+    EXPECT_TRUE(Await<events::MultiplayerRoundOver>(Count<events::MultiplayerRoundOver>() + 1));
+    EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), 0u);
+}
+
 TEST_F(Rooms, HavePeopleOfTheHouse)
 {
     ASSERT_TRUE(other.EnterRoom(OurZone, "Multi99"));

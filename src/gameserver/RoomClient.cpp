@@ -100,7 +100,7 @@ void RoomClient::OnZone(const Value& reply)
 {
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
-    if (last.empty()) return;
+    if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it
     m_Outside = -1;
     CallJoinRoom(last);
 }
