@@ -6,7 +6,12 @@
 
 // The game itself in each room that draws for all: whatever the player does, the round ends for him, and he can buy again.
 struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
-    LiveRooms() { app.clock.SetTimeScale(4); } // the room's clock runs beside it
+    LiveRooms()
+    {
+        app.clock.SetTimeScale(4); // the room's clock runs beside it
+        Events::Instance().AddListener(*this, &LiveRooms::OnLost);
+    }
+    void OnLost(const events::ServerConnectionLostEvent&) { lost = true; }
     void Enter()
     {
         SocialEngine::Instance().loadView(GetParam());
@@ -41,6 +46,7 @@ struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
     }
 
     Random random{5};
+    bool lost = false; // the line
 };
 
 TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
@@ -85,6 +91,18 @@ TEST_P(LiveRooms, AreEnteredAnewAfterALongPause)
     EXPECT_FALSE(isLeft(8));
     EXPECT_EQ(isLeft(12), GetParam() != std::string_view("PAS"));
     EXPECT_TRUE(Await([&] { return Room() && Room()->IsIn(); }));
+}
+
+// In Paris the treasure may be hunted for long after the last ball.
+TEST_P(LiveRooms, CountAsLostWhenNoBallComes)
+{
+    Enter();
+    practice.Script(R"({"room": {"speed": 40, "start": true}})");
+    ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
+    practice.Script(R"({"room": {"speed": 1, "silence": 1000}})");
+    app.Step(1); // balls that are on their way
+    app.Step(16);
+    EXPECT_EQ(lost, GetParam() != std::string_view("PAS"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, LiveRooms, testing::Values("Multiplayer", "PAS", "MEX"));
