@@ -51,6 +51,18 @@ void OlympusMachine::ShowLevel(int level)
     for (std::size_t i = 0; i < m_Lamps.size(); ++i) m_Lamps[i]->Part("Light").SetActive(int(i) < level);
 }
 
+void OlympusMachine::ShowSky(int god)
+{
+    for (std::size_t i = 0; i < m_Skies.size(); ++i) FadeTo(m_Skies[i]->GetOrAdd<CanvasGroup>(), int(i) == god ? 1 : 0, SkyFades);
+}
+
+void OlympusMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    const bool wasFree = IsFreeSpin();
+    SlotMachine::onServerRoundOverResponseEvent(e);
+    if (wasFree && !IsFreeSpin()) ShowSky(-1);
+}
+
 // What was won is seen when he has gone.
 void OlympusMachine::OnReelsRest()
 {
@@ -69,7 +81,7 @@ Routine OlympusMachine::God()
     god->SetActive(true); // its animation leads him in and out
     Play(*this, m_GodSound);
     PlayGameMusic(*this, Rooms[place]);
-    for (std::size_t i = 0; i < m_Skies.size(); ++i) FadeTo(m_Skies[i]->GetOrAdd<CanvasGroup>(), i == place ? 1 : 0, SkyFades);
+    ShowSky(int(place));
     co_await Seconds(Comes);
     god->SetActive(false);
     for (int cell : m_Cells) m_Reels[std::size_t(cell % m_Rules.Reels())]->Change(cell / m_Rules.Reels(), m_To);

@@ -3,7 +3,7 @@
 #include "slots/SlotMachine.h"
 
 // Thunder of Olympus: bolts on the reels fill a meter. When it is full, Hades, Poseidon or Zeus comes with a sky and music of his own, and
-// turns one icon into another.
+// turns one icon into another. Sky and music stay until the next god, or the end of free spins.
 class OlympusMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -18,11 +18,13 @@ public:
 protected:
     void ChangeIcons(const events::ServerSpinEvent& e, std::vector<int>& icons) override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     void OnReelsRest() override;
 
 private:
     Routine God();
     void ShowLevel(int level);
+    void ShowSky(int god); // from 0; -1: the machine's own
     int m_Level = 0, m_God = 0, m_To = 0;
     std::vector<int> m_Cells; // that he changes
     bool m_GodComes = false;
