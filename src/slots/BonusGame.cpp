@@ -62,11 +62,24 @@ void BonusGame::Finish()
 {
     if (IsInvoking("Finish")) return;
     Invoke("Finish", m_Stays, [this] {
-        Events::Instance().Raise(events::UIBonusGame(false));
-        if (!m_Music.empty()) PlayGameMusic(*this);
-        object().SetActive(false);
+        Close();
         if (auto finished = std::exchange(m_Finished, {})) finished();
     });
+}
+
+void BonusGame::Close()
+{
+    Events::Instance().Raise(events::UIBonusGame(false));
+    if (!m_Music.empty()) PlayGameMusic(*this);
+    object().SetActive(false);
+}
+
+void BonusGame::GiveUp()
+{
+    if (!std::exchange(m_Finished, {})) return;
+    CancelInvoke();
+    StopAllRoutines();
+    Close();
 }
 
 void BonusGame::Play(const std::string& sound)

@@ -26,7 +26,8 @@ class BonusGame : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Open(OpenedBonus opened, std::function<void()> finished);
-    void Begin(); // the player has read the first page
+    void Begin();  // the player has read the first page
+    void GiveUp(); // at once: its round is over
     // What the reels have opened, when the server tells this game in words of its own.
     virtual std::optional<OpenedBonus> Read(const slots::BonusGame& /*rules*/, const events::ServerSpinEvent&) { return {}; }
     virtual void OnConnected(SlotMachine&) {}       // to its server, once more after a lost line
@@ -52,5 +53,6 @@ protected:
     OpenedBonus m_Opened;
 
 private:
-    std::function<void()> m_Finished;
+    void Close();
+    std::function<void()> m_Finished; // empty: nobody plays it
 };

@@ -37,6 +37,13 @@ void SlotBonus::Open()
     m_Machine.Invoke("OpenBonus", Before, [this] { Play(); });
 }
 
+void SlotBonus::GiveUp()
+{
+    m_Machine.CancelInvoke("OpenBonus");
+    for (BonusGame* game : m_Machine.object().GetAllBelow<BonusGame>()) game->GiveUp();
+    m_Machine.m_Bonus.reset();
+}
+
 // A game that makes no sense, or that this machine can't show, is collected at once.
 void SlotBonus::Play()
 {

@@ -9,8 +9,9 @@ class SlotBonus {
 public:
     explicit SlotBonus(SlotMachine& machine) : m_Machine(machine) {}
     std::optional<OpenedBonus> Read(const events::ServerSpinEvent& e) const;
-    void Open(); // in a moment
-    void Hold(); // the round
+    void Open();   // in a moment
+    void Hold();   // the round
+    void GiveUp(); // the round is over
 
 private:
     void Play();

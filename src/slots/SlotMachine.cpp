@@ -111,8 +111,11 @@ void SlotMachine::Start()
     GameMachine::Start();
 }
 
+// With a new line the round that ran on the old one is over.
 void SlotMachine::ConnectToServer()
 {
+    CancelInvoke("Openers");
+    m_SlotBonus.GiveUp();
     m_Server = &Line().Open(std::make_unique<SlotServer>(m_Rules));
     for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include)) game->OnConnected(*this);
     OnConnected();
