@@ -294,6 +294,32 @@ TEST_F(Slots, RestOnTheIconsOfEachReel)
     EXPECT_TRUE(Await([&] { return app.Shows("Line Prize"); }));
 }
 
+// The server may tell of the played bet only. Of two cells on one reel the last one counts.
+TEST_F(Slots, KeepTheLanternsOfOtherBets)
+{
+    Enter("Kingdom");
+    auto spin = [&](const std::string& cells) {
+        std::string bet = "{\"bet\": " + std::to_string(Machine()->CurrentBet());
+        practice.Script(R"({"on": "solicitajogada", "with": {"amount_by_bet": [)" + bet + R"(, "amount": 3}], "lantern_wild_position": [)" +
+            bet + ", \"lantern_wild_pos\": [" + cells + "]}]}}");
+        int before = ended;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return Over() && ended > before; }));
+        app.Step(2);
+    };
+    auto lanterns = [&]() -> auto& { return app.Find("Sky")->Children(); };
+    spin("1, 6");
+    ASSERT_EQ(lanterns().size(), 1u);
+    EXPECT_NEAR(lanterns()[0]->WorldPosition().y, Machine()->m_Reels[1]->PlaceOf(1).y, 1);
+    app.Tap("Bet Selector/Less");
+    app.Step(3);
+    EXPECT_EQ(lanterns().size(), 0u);
+    spin("");
+    app.Tap("Bet Selector/More");
+    app.Step(3);
+    EXPECT_EQ(lanterns().size(), 1u);
+}
+
 // The small jackpot has a least bet of its own, which the server doesn't tell.
 TEST_F(Slots, LockAJackpotThatNeedsAHigherBetFromNowOn)
 {

@@ -31,15 +31,15 @@ void Kingdom::Awake()
     if (const auto* rules = m_Rules.Get<slots::Lanterns>()) m_Full = rules->full;
 }
 
-// What the server tells. It has the lanterns of all bets, and knows no others.
+// What the server tells. It may leave out other bets than the one that is played.
 
 void Kingdom::Read(const Value& reply)
 {
     if (!reply.Has("amount_by_bet")) return;
-    m_Meters.clear();
+    m_Meters.erase(CurrentBet());
     const Value &amounts = reply["amount_by_bet"], &lanterns = reply["lantern_wild_position"];
     for (std::size_t i = 0; i < amounts.Size(); ++i)
-        m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
+        m_Meters[amounts[i]["bet"].Int()] = {std::clamp(amounts[i]["amount"].Int(), 0, m_Full), {}};
     for (std::size_t i = 0; i < lanterns.Size(); ++i) {
         auto cells = lanterns[i]["lantern_wild_pos"].As<std::vector<int>>().value_or(std::vector<int>());
         std::erase_if(cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
@@ -123,9 +123,9 @@ void Kingdom::Send(const std::vector<int>& cells)
     if (!m_Sky || !m_From) return;
     m_Cells = cells;
     for (int reel = 0; reel < m_Rules.Reels(); ++reel) {
-        auto cell = std::ranges::find_if(cells, [&](int each) { return each % m_Rules.Reels() == reel; });
+        auto cell = std::find_if(cells.rbegin(), cells.rend(), [&](int each) { return each % m_Rules.Reels() == reel; });
         auto& lantern = m_Lanterns[reel];
-        if (cell == cells.end()) {
+        if (cell == cells.rend()) {
             if (lantern) { // up and away
                 MoveYTo(*lantern, lantern->Position().y + 900, 1.4f * m_Flight).SetEase(Ease::InQuad);
                 lantern->Destroy(1.4f * m_Flight);
