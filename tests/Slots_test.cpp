@@ -284,6 +284,17 @@ TEST_F(Slots, AskForWhatATournamentCosts)
     }
 }
 
+TEST_F(Slots, TellThePaysOfTheirServer)
+{
+    practice.Script(R"({"on": "iniciar", "with": {"patterns": [{"id": 1, "pattern": "i2i2i2", "value": 7}]}})");
+    Enter("VuvuzivUredez");
+    EXPECT_EQ(app.TextOf("Pay 2/Prize"), "x7");
+    BeginANewLine();
+    EXPECT_EQ(app.TextOf("Pay 8/Prize"), "x350");
+    for (const slots::Pay& pay : Machine()->Rules().pays)
+        if (pay.prize > 0) EXPECT_EQ(app.TextOf("Pay " + std::to_string(pay.icon) + "/Prize"), "x" + std::to_string(pay.prize));
+}
+
 // Its reels rest on one icon or on two, and the server lists them for each reel.
 TEST_F(Slots, RestOnTheIconsOfEachReel)
 {

@@ -2,7 +2,7 @@
 #include "engine/ComponentTypes.h"
 #include "rules/slots/Ladder.h"
 #include "slots/treasure_deal/BoxGame.h"
-#include <cmath>
+#include <algorithm>
 
 namespace {
 
@@ -88,6 +88,7 @@ void VuvuzivUredez::onLogin(const events::ServerLoginEvent& e)
     for (std::size_t i = 0; i < m_Steps.size(); ++i)
         m_Steps[i]->Part<Text>("Times").SetText("x" + std::to_string(m_Ladder.After(int(i) + 1)));
     ShowLadder();
+    ShowPays();
 }
 
 int VuvuzivUredez::NextFactor() const { return m_Ladder.After(Lost()); }
@@ -105,8 +106,16 @@ void VuvuzivUredez::ShowLadder()
 
 void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[std::size_t(win.pay)].icon); }
 
+// The first icon is the blank.
+void VuvuzivUredez::ShowPays()
+{
+    for (std::size_t i = 0; i < m_PayMarks.size(); ++i) {
+        auto pay = std::ranges::find(m_Rules.pays, int(i) + 1, &slots::Pay::icon); // the highest stands first
+        if (pay != m_Rules.pays.end() && pay->prize > 0) m_PayMarks[i]->Part<Text>("Prize").SetText("x" + std::to_string(pay->prize));
+    }
+}
+
 void VuvuzivUredez::MarkPay(int icon)
 {
-    for (std::size_t i = 0; i < m_PayMarks.size(); ++i)
-        m_PayMarks[i]->Part("Light").SetActive(int(i) + 1 == icon); // the first icon is the blank
+    for (std::size_t i = 0; i < m_PayMarks.size(); ++i) m_PayMarks[i]->Part("Light").SetActive(int(i) + 1 == icon);
 }

@@ -15,7 +15,7 @@ public:
 
     std::vector<Ref<Object>> m_Steps;    // of the ladder; each has a "Light" and its "Times"
     Ref<Text> m_Multiplier;              // "x3": what multiplies the wins of the next round
-    std::vector<Ref<Object>> m_PayMarks; // the pays beside the reels, in the order of the machine's icons; each has a "Light"
+    std::vector<Ref<Object>> m_PayMarks; // beside the reels, in the order of the machine's icons; each has a "Light" and its "Prize"
 
 protected:
     void OnConnected() override;
@@ -30,6 +30,7 @@ private:
     int Lost() const { return CurrentBet() == m_SpinBet ? m_Lost : 0; }
     int NextFactor() const; // by which the next round's wins are multiplied
     void ShowLadder();
+    void ShowPays();
     void MarkPay(int icon); // -1: none
     slots::Ladder m_Ladder; // of the server, if it tells one
     int m_Lost = 0;         // rounds in a row, at the bet of the last one
