@@ -284,6 +284,29 @@ TEST_F(Slots, AskForWhatATournamentCosts)
     }
 }
 
+// What lies below the medals that the player leaves comes from the server too.
+TEST_F(Slots, TurnOverTheMedalsOfTheirServer)
+{
+    Enter("DodedevodO");
+    practice.Script(R"({"on": "solicitajogada", "with": {"monsterBonus": true, "innerChange": 2, "outterChange": 3,
+        "modalList": [5, 3, 7, 4], "monsterBonusWon": 3000, "tipoBonus": 2}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return app.Shows("Medal 4/Value") || Over(); }));
+    app.Step(0.5f);
+    std::string seen;
+    for (int medal = 1; medal <= 4; ++medal) seen += app.TextOf("Medal " + std::to_string(medal) + "/Value") + " ";
+    EXPECT_EQ(seen, "x3 x7 x5 x4 ");
+}
+
+TEST_F(Slots, BringWhatTheDeerShow)
+{
+    Enter("AnimalSlot");
+    practice.Script(R"({"on": "solicitajogada", "with": {"buff_id": 1, "bonus": [10, 20, 0], "current_bonus": 999}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over() || app.Shows("Pick 2/Value"); }));
+    EXPECT_EQ(app.TextOf("Pick 1/Value") + " " + app.TextOf("Pick 2/Value"), "10 20");
+}
+
 TEST_F(Slots, TellThePaysOfTheirServer)
 {
     practice.Script(R"({"on": "iniciar", "with": {"patterns": [{"id": 1, "pattern": "i2i2i2", "value": 7}]}})");

@@ -1,4 +1,5 @@
 #include "practice/slots/LittleDevilTable.h"
+#include <span>
 
 namespace practice {
 
@@ -9,6 +10,8 @@ void LittleDevilTable::OnSpin(const Round& round, Table& reply)
     std::vector<int> medals{steps.back()}; // the player's own, then those that he leaves
     for (const auto& choice : round.bonus->stages.back())
         if (choice.value != steps.back()) medals.push_back(choice.value);
+    std::span others(medals.begin() + 1, medals.end());
+    m_Random.Shuffle(others);
     reply.Set("posicoesArrayBonus", Value::ArrayOf(std::vector<int>()));
     reply.Set("monsterBonus", true);
     reply.Set("innerChange", steps[0]);

@@ -2,7 +2,6 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Random.h"
 #include "slots/WheelGame.h"
 
 namespace {
@@ -22,12 +21,16 @@ void DevilGame::Register(ComponentTypes& types)
         .Call("Choose", &DevilGame::Choose);
 }
 
+// The first medal is the one that he will turn over.
 std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
-    const Value& reply = e.reply;
+    const Value &reply = e.reply, &medals = reply["modalList"];
     if (!reply["monsterBonus"].Bool()) return {};
-    std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), reply["modalList"][0].Int()};
-    return OpenedBonus{.rules = &rules, .drawn = rules.Follow(steps), .win = reply["ganhoBonus"].Number()};
+    m_Told = rules;
+    m_Told.stages[2].clear();
+    for (std::size_t i = 0; i < medals.Size(); ++i) m_Told.stages[2].push_back({.value = medals[i].Int()});
+    std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), medals[0].Int()};
+    return OpenedBonus{.rules = &m_Told, .drawn = m_Told.Follow(steps), .win = reply["monsterBonusWon"].Number(e.ganhoBonus)};
 }
 
 void DevilGame::Start()
@@ -76,16 +79,12 @@ void DevilGame::Stopped()
 void DevilGame::Choose(int medal)
 {
     if (m_Known < 2 || medal < 0 || medal >= int(m_Medals.size()) || std::exchange(m_Chosen, true)) return;
-    std::vector<int> others; // what lies below those that he leaves
-    int own = m_Opened.drawn.steps[2];
-    for (const auto& choice : m_Opened.rules->stages[2])
-        if (choice.value != own) others.push_back(choice.value);
-    app().random.Shuffle(others);
-    TurnOver(*m_Medals[std::size_t(medal)], own, true);
+    TurnOver(*m_Medals[std::size_t(medal)], m_Opened.drawn.steps[2], true);
     Play("Stop1");
-    Invoke("Others", OthersAfter, [this, medal, others] {
-        for (std::size_t i = 0, next = 0; i < m_Medals.size() && next < others.size(); ++i)
-            if (int(i) != medal) TurnOver(*m_Medals[i], others[next++], false);
+    Invoke("Others", OthersAfter, [this, medal] {
+        const auto& told = m_Opened.rules->stages[2];
+        for (std::size_t i = 0, next = 1; i < m_Medals.size() && next < told.size(); ++i)
+            if (int(i) != medal) TurnOver(*m_Medals[i], told[next++].value, false);
     });
     m_Known = 3;
     StartRoutine(Count());

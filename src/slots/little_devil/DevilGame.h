@@ -28,6 +28,7 @@ private:
     void TurnOver(Object& medal, int value, bool his);
     Routine Count();
     void Tell();
-    int m_Known = 0; // of the three numbers
+    slots::BonusGame m_Told; // with the medals of the server
+    int m_Known = 0;         // of the three numbers
     bool m_Spins = false, m_Chosen = false;
 };

@@ -23,14 +23,14 @@ std::optional<OpenedBonus> AnimalSlot::ReadBonus(const events::ServerSpinEvent& 
     if (game == m_Rules.bonuses.end()) return {};
     m_Game = *game;
     OpenedBonus opened{.rules = &m_Game, .win = reply["current_bonus"].Number()};
-    opened.before = std::max(0.0, m_Win - opened.win);
-    std::vector<int> steps{luck};
-    if (kind == DeerRun) {
-        steps = reply["bonus"].As<std::vector<int>>().value_or(std::vector<int>());
-        for (int& step : steps) opened.drawn.points += step = std::max(0, step);
-        opened.drawn.steps = std::move(steps); // in coins, as each deer shows them
-        return opened;
+    if (kind == DeerRun) { // it brings what the deer show
+        opened.win = 0;
+        for (double coins : reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>())) opened.win += std::max(0.0, coins);
+        opened.TakeCoins(reply["bonus"]);
     }
+    opened.before = std::max(0.0, m_Win - opened.win);
+    if (kind == DeerRun) return opened;
+    std::vector<int> steps{luck};
     if (kind == Cans) steps = {PlaceOf(m_Game.stages[0], luck)};
     if (kind == CansThenBears) steps = {PlaceOf(m_Game.stages[0], 0), PlaceOf(m_Game.stages[1], luck)};
     if (kind == Dice || kind == Wheel) PlaceOf(m_Game.stages[0], luck);
