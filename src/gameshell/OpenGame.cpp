@@ -29,6 +29,6 @@ bool OpenGame::IsFree()
 {
     const Storage& storage = Storage::Instance();
     float place = float((CurrentBet() - storage.BetMinValue()) / storage.BetMaxValue());
-    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(
-        UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
+    const eUIState screen = Machine() ? eUIState::Game : UIManager::Instance().CurrentModeType(); // a bingo machine may stand in a room
+    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(screen, SocialImpl::Instance().MachineID, place);
 }

@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "gameshell/BarCommands.h"
 #include "gameshell/LevelCalls.h"
+#include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/Stage.h"
 #include "ui/effects/WinCelebration.h"
@@ -146,6 +147,7 @@ void PokerMachine::Deal(bool free)
     const std::vector<int> held = m_PokerHoldManager->TakeHeld();
     if (m_Deal > 0 && held.empty()) {
         m_Next = free ? Next::FreeDeal : Next::Deal;
+        m_NextWasFree = OpenGame::IsFree();
         return CallRoundOver();
     }
     if (free) m_Server->CallFreeSpin(CurrentBet(), held);
@@ -239,9 +241,10 @@ void PokerMachine::DealNext()
 {
     const bool free = std::exchange(m_Next, Next::None) == Next::FreeDeal;
     const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted() || PopupManager::Instance().HasPopup();
-    if (shows) return;
+    if (shows || (m_NextWasFree && !OpenGame::IsFree())) return; // the last free spin is used up
+    if (!free) return void(CallSpin());
     Enter(Phase::Asked);
-    Deal(free);
+    Deal(true);
 }
 
 // The gamble

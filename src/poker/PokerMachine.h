@@ -72,6 +72,7 @@ private:
     bool m_LockNeeded = false,
          m_FreeDeal = false; // m_LockNeeded: holding costs chips now. m_FreeDeal: they were paid, and the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
+    bool m_NextWasFree = false;                                   // when the player asked for it
     PerBet<int> m_Points;                                         // of the bonus meter
     bool m_SpinDim = false, m_BetDim = false;                     // the last things that the bar was told
 };

@@ -45,7 +45,7 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
     if (int(digits.size()) != m_Machine.cards * places || std::ranges::any_of(digits, [](int digit) { return digit < 0 || digit > 9; }))
         return Refuse("no such digits");
-    round.spent = TakeFreeSpin(m_Player, m_Stakes, round.bet) ? 0 : double(round.bet) * m_Machine.cards;
+    round.spent = double(round.bet) * m_Machine.cards; // no free spin is meant for lotteries
     if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
     m_Player.AddCoins(-round.spent);
     m_Player.AddExperience(round.spent);

@@ -74,7 +74,8 @@ std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
     const int bet = keys["aposta"].As<int>().value_or(0);
     const auto held = keys["locked_cards"].As<std::vector<int>>().value_or(std::vector<int>());
     if (std::string why = WhyNoDeal(held, bet, free); !why.empty()) return Refuse(std::move(why));
-    const double price = free || TakeFreeSpin(m_Player, m_Stakes, bet) ? 0 : bet;
+    const bool roundIsFree = (m_Round && m_Round->isFree) || (!free && TakeFreeSpin(m_Player, m_Stakes, bet));
+    const double price = free || roundIsFree ? 0 : bet;
     if (m_Player.Coins() < price) return Refuse("not enough coins");
 
     m_Player.AddCoins(-price);
@@ -83,6 +84,7 @@ std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
     if (!m_Round) m_Round = Round{.bet = m_LastBet = bet, .deals = 0, .pack = Mix(), .hand = std::vector<PokerCardInfo>(Cards)};
     Round& round = *m_Round;
     ++round.deals;
+    round.isFree = roundIsFree;
     round.spent += price;
     round.locked = false;
     for (std::size_t place = 0; place < Cards; ++place)

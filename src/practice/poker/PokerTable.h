@@ -33,6 +33,7 @@ private:
         std::size_t dealt = 0;
         std::vector<PokerCardInfo> hand;
         double stake = 0, kept = 0; // the win that may be gambled; the part that was taken already
+        bool isFree = false;        // a free spin pays for all its deals
         bool locked = false;        // the next deal is paid with chips
         bool gambles = false;       // the player gambles, so that no more cards are dealt
     };

@@ -58,6 +58,18 @@ TEST(PokerTable, KeepsWhatIsHeldAndPaysTheLastHand)
     }
 }
 
+TEST(PokerTable, AFreeSpinPaysForAllDealsOfARound)
+{
+    Client client;
+    client.player.freeSpins = 1;
+    client.player.coins = 0;
+    client.Script("hand", {"hearts_9", "spades_9", "clubs_4", "diamonds_7", "spades_k"}, {"clubs_3", "diamonds_5", "hearts_8"});
+    ASSERT_TRUE(client.Deal({}, "solicitajogada", 1));
+    ASSERT_TRUE(client.Deal({0, 1}, "solicitajogada", 1));
+    EXPECT_EQ(client.Ask("executado")["free_spin"].Int(), 0);
+    EXPECT_FALSE(client.Deal({}, "solicitajogada", 1));
+}
+
 // Comfort and jackpot count, chips as the coins that they are worth. Nobody comes out ahead: neither who keeps what is suggested, nor who
 // only deals on where it pays, nor who buys every lock.
 TEST(PokerTable, GivesBackWhatTheHouseWants)
