@@ -87,12 +87,12 @@ protected:
     virtual bool IsBusy() const { return false; }          // and doesn't leave
     virtual void Play(const rooms::CardVO& card, int cell) // it is marked
     {
-        for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"})
-            Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
+        for (const std::string& name : m_PowerUps) Call("triggerPowerUp", {{"type", name}, {"uuid", card.uuid}, {"index", cell}});
     }
     void OnRoom(const std::string& name, const Value& value) override
     {
         Visitor::OnRoom(name, value);
+        if (name == "powerUpNames") m_PowerUps = value.As<std::vector<std::string>>().value();
         if (name == "countDown" && value.Int() > 6 && !m_Bought && !tired && m_Random.Chance(0.3)) {
             m_Bought = true;
             Call("buyCard", Table{{"amount", int(m_Random.Between(1, 4))}, {"multiple", 2}});
@@ -138,6 +138,7 @@ protected:
                 Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));
     }
 
+    std::vector<std::string> m_PowerUps;
     bool m_Bought = false, m_Dozes = false;
     double m_Back = 0;
     std::vector<rooms::CardVO> m_Cards;

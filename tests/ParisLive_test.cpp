@@ -8,7 +8,16 @@ namespace {
 
 using Type = rooms::ParisPowerupType;
 using GameState = BingoRoom::GameState;
-constexpr Type Treats[]{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume};
+
+// All that the market sells, in this order; croissants last, as they wait for a tap.
+std::vector<Type> Wares()
+{
+    std::vector<Type> all;
+    for (int i = 0; i < int(Type::None); ++i)
+        if (Type(i) != Type::croissant) all.push_back(Type(i));
+    all.push_back(Type::croissant);
+    return all;
+}
 
 struct ParisLive : SignedIn {
     ParisLive()
@@ -80,7 +89,7 @@ struct ParisLive : SignedIn {
             seen << '\n' << card->Card().uuid << " x" << more.Multiple() << " marked";
             for (const auto& tile : card->Tiles())
                 if (tile->Selected()) seen << ' ' << tile->Index();
-            for (Type type : Treats)
+            for (Type type : Wares())
                 if (auto cells = rooms::Pattern::CellsOf(more.treats.Lying(type)); !cells.empty()) {
                     seen << ' ' << EnumName(type);
                     for (int cell : cells) seen << ' ' << cell;
@@ -122,12 +131,12 @@ struct ParisLive : SignedIn {
 
 TEST_F(ParisLive, IsAsItWasForWhoComesBack)
 {
+    std::vector<Type> together = Wares(); // wine and baguette exclude each other, and a painting is bought alone
+    std::erase_if(together, [](Type type) { return type == Type::wine || type == Type::painting; });
     struct Round {
         std::vector<Type> buys;
     };
-    for (const auto& round : {Round{{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume, Type::sandwich, Type::lafayette,
-                                  Type::baguette, Type::croissant}},
-             Round{{Type::wine, Type::cheese, Type::perfume}}, Round{{Type::painting}}}) {
+    for (const auto& round : {Round{together}, Round{{Type::wine, Type::cheese, Type::perfume}}, Round{{Type::painting}}}) {
         Play(5);
         BuyAll(round.buys);
         ComeBack();

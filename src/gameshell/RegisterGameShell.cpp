@@ -56,6 +56,7 @@ void RegisterLevels(ComponentTypes& types)
 void RegisterGameShell(ComponentTypes& types)
 {
     types.Register<GameMachine, ThemePicture, BonusPlace>();
+    types.Add<GameName>("GameName");
     RegisterBarButtons(types);
     RegisterBars(types);
     RegisterWins(types);

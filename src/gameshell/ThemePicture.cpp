@@ -19,3 +19,9 @@ void ThemePicture::Awake()
     if (auto* image = object().Get<Image>()) image->SetSprite(Sprite(name));
     if (auto* particles = object().Get<Particles>()) particles->m_Sprite = Sprite(name);
 }
+
+void GameName::Awake()
+{
+    auto* machine = object().GetAbove<GameMachine>();
+    if (machine && machine->GameID()) object().Get<Text>()->SetKey("game_id_" + std::to_string(machine->GameID()));
+}

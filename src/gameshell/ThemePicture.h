@@ -10,3 +10,9 @@ public:
     std::string m_Picture; // "card"
     void Awake() override;
 };
+
+// Makes the Text on its object read the name of the machine in which it stands.
+class GameName final : public Component {
+public:
+    void Awake() override;
+};

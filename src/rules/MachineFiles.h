@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/Fields.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
-#include "engine/Log.h"
+#include "rules/DataFile.h"
 #include <map>
 
 // All machines of one kind in the game's data, by their ids: a file each. What can't be read is reported and left out.
@@ -13,8 +12,8 @@ template<class Machine> std::map<int, Machine> ReadMachineFiles(const Files& fil
         std::string error;
         auto data = ReadJson(files.Read(name).value_or(""), &error);
         Machine machine;
-        if (data && FieldType<Machine>::Read(*data, machine, {})) machines.insert_or_assign(machine.id, std::move(machine));
-        else Log(name + " is no machine. " + error);
+        if (!data) Log(name + ": " + error);
+        else if (FieldType<Machine>::Read(*data, machine, DataFile(name))) machines.insert_or_assign(machine.id, std::move(machine));
     }
     return machines;
 }

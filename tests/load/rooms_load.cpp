@@ -91,7 +91,7 @@ int main()
     PracticeServer::Settings settings;
     for (int i = 0; i < Rooms; ++i)
         settings.rooms.push_back([i](const practice::RoomHouse& house) {
-            auto rules = practice::ReadRoom<practice::CalledRules>(house.world, "classic");
+            auto rules = practice::ReadRoom<practice::ClassicRules>(house.world, "classic");
             rules.id = FirstRoom + i;
             rules.countDown = 8;
             return std::make_unique<practice::ClassicRoom>(house, rules);

@@ -59,7 +59,7 @@ class Figure:
             with p.at(190, y, size):
                 heads.head(p, name, mouth=False)
                 if on: on(p)
-        a, ((dx, dy, r), mouth) = heads.HEADS[name], heads.face_of(name)
+        a, ((dx, dy, r), mouth) = heads.about(name), heads.face_of(name)
         covers = a["mark"] if a.get("marks") in (animals.pale_eyes, animals.mask) else a["fur"]
         self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"),
             mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double="bare" not in a)

@@ -14,9 +14,15 @@ SHAPES = {"round": ROUND, "wide": ((0, -66), (-62, -56), (-92, 4), (-62, 60), (0
           "face": ((0, -78), (-56, -64), (-74, -6), (-60, 52), (-22, 80), (0, 84))}
 
 
+def about(name):
+    """The table of a head."""
+    if name not in HEADS: raise LookupError(f"there is no head {name!r}; animals.py and people.py have {', '.join(sorted(HEADS))}")
+    return HEADS[name]
+
+
 def face_of(name):
     """Eyes (x, y, radius) and mouth (y, half its width, none for a beak), as `head` places them."""
-    a = HEADS[name]
+    a = about(name)
     size, down = a.get("small", 1), 8 if "small" in a else 0
     (x, y, r), smile = a["eyes"], a.get("smile", SMILES.get(a["muzzle_of"]))
     return (x * size, y * size + down, r * size), smile and (smile[0] * size + down, smile[1] * size)
@@ -24,7 +30,8 @@ def face_of(name):
 
 def head(p, name, mouth=True):
     """All but the eyes, around 0, 0."""
-    a, size = HEADS[name], HEADS[name].get("small", 1)
+    a = about(name)
+    size = a.get("small", 1)
     with p.joined():
         for part in a["behind"]: part(p, a)
         if "wool" in a:
@@ -47,7 +54,7 @@ def head(p, name, mouth=True):
 
 
 def eyes(p, name):
-    a = HEADS[name]
+    a = about(name)
     x, y, r = a["eyes"]
     with p.at(0, 0 if "small" not in a else 8, a.get("small", 1)):
         for side in (-1, 1):

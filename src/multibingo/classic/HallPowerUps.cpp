@@ -51,12 +51,12 @@ struct CoinNumberPowerUp final : HallPowerUp {
     std::set<std::pair<std::string, int>> m_Cells; // that haven't paid
 };
 
-// A ball that brings something when it is drawn.
-struct CoinBallPowerUp : HallPowerUp {
+// A ball that brings coins or marks when it is drawn.
+struct BallPowerUp final : HallPowerUp {
     void OnActive(Multiplayer& room, const Value& keys) override
     {
         m_Number = keys["luckyBall"].Int();
-        m_Ball = room.FlyLuckyBall(m_Number, Type == PowerupType::numbersBall);
+        m_Ball = room.FlyLuckyBall(m_Number);
     }
     void OnBall(Multiplayer& room, int number) override
     {
@@ -64,7 +64,8 @@ struct CoinBallPowerUp : HallPowerUp {
     }
     void OnTrigger(Multiplayer& room, const Value& keys) override
     {
-        if (m_Ball) Bring(room, keys);
+        if (m_Ball && keys.Has("cards")) room.GiveCells(keys["cards"], *m_Ball);
+        else if (m_Ball) TotalPrize += room.ShowCoins(keys["coins"].Int(), *m_Ball);
         CleanUp(room);
     }
     void CleanUp(Multiplayer&) override
@@ -72,35 +73,22 @@ struct CoinBallPowerUp : HallPowerUp {
         if (auto ball = std::exchange(m_Ball, {})) ball->Destroy();
     }
 
-protected:
-    virtual void Bring(Multiplayer& room, const Value& keys) { TotalPrize += room.ShowCoins(keys["coins"].Int(), *m_Ball); }
-    Ref<Object> m_Ball;
-
 private:
+    Ref<Object> m_Ball;
     int m_Number = 0;
 };
 
-struct MarkBallPowerUp final : CoinBallPowerUp {
-    void Bring(Multiplayer& room, const Value& keys) override { room.GiveCells(keys["cards"], *m_Ball); }
-};
-
-template<class T> std::unique_ptr<HallPowerUp> Made() { return std::make_unique<T>(); }
-
 }
 
-std::unique_ptr<HallPowerUp> MakeHallPowerUp(PowerupType type)
+std::unique_ptr<HallPowerUp> MakeHallPowerUp(const Multiplayer& room, PowerupType type, const Value& keys)
 {
+    const auto* data = multibingo::Find(room.PowerUps(), type);
     std::unique_ptr<HallPowerUp> made;
-    switch (type) {
-    case PowerupType::autoDaubing: made = Made<AutoPowerUp>(); break;
-    case PowerupType::markNumber: made = Made<MarkPowerUp>(); break;
-    case PowerupType::coinsAwardThree:
-    case PowerupType::coinsAwardFive:
-    case PowerupType::coinsBox: made = Made<CoinNumberPowerUp>(); break;
-    case PowerupType::coinsBall: made = Made<CoinBallPowerUp>(); break;
-    case PowerupType::numbersBall: made = Made<MarkBallPowerUp>(); break;
-    default: return nullptr;
-    }
-    made->Type = type;
+    if (type == PowerupType::None) return nullptr; // this game has no name for it
+    if (keys.Has("auto")) made = std::make_unique<AutoPowerUp>();
+    else if (keys.Has("luckyBall")) made = std::make_unique<BallPowerUp>();
+    else if (keys.Has("cards") && data && data->m_Mark) made = std::make_unique<CoinNumberPowerUp>();
+    else if (keys.Has("cards")) made = std::make_unique<MarkPowerUp>();
+    if (made) made->Type = type;
     return made;
 }

@@ -20,4 +20,5 @@ public:
     double TotalPrize = 0; // coins
     int TriggerCount = 0;  // how often it has paid
 };
-std::unique_ptr<HallPowerUp> MakeHallPowerUp(multibingo::PowerupType type); // null: this game doesn't know it
+std::unique_ptr<HallPowerUp> MakeHallPowerUp(
+    const Multiplayer& room, multibingo::PowerupType type, const Value& keys); // null: it does nothing

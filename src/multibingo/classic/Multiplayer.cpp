@@ -204,8 +204,8 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
         (*active)->CleanUp(*this);
         m_Powerups.erase(active);
     }
-    auto powerup = MakeHallPowerUp(event.type);
-    if (!powerup) return; // this game doesn't know it
+    auto powerup = MakeHallPowerUp(*this, event.type, event.keys);
+    if (!powerup) return;
     powerup->OnActive(*this, event.keys);
     m_Powerups.push_back(std::move(powerup));
 }
@@ -241,9 +241,11 @@ double Multiplayer::ShowCoins(int coins, const Object& at)
     return prize;
 }
 
-Object* Multiplayer::FlyLuckyBall(int number, bool isSecond)
+Object* Multiplayer::FlyLuckyBall(int number)
 {
-    Object* ball = m_LuckBallPlaces.size() > 1 ? m_LuckBall.Create(m_LuckBallPlaces[isSecond].Get()) : nullptr;
+    if (m_LuckBallPlaces.empty()) return nullptr;
+    auto free = std::ranges::find_if(m_LuckBallPlaces, [](const Ref<Object>& place) { return place->Children().empty(); });
+    Object* ball = m_LuckBall.Create((free == m_LuckBallPlaces.end() ? m_LuckBallPlaces.back() : *free).Get());
     if (!ball) return nullptr;
     ball->GetBelow<BingoBall>()->setNumber(number, false, false);
     ball->SetWorldPosition(m_PowerUpBtn->object().WorldPosition());

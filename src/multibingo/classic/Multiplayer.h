@@ -25,7 +25,7 @@ public:
     std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const; // cells of [{uuid, indexes}] that can still be marked
     void GiveCells(const Value& cards, const Object& from);                     // marks them without their balls
     double ShowCoins(int coins, const Object& at);                              // shows them there, multiplied as the player's prizes are
-    Object* FlyLuckyBall(int number, bool isSecond);
+    Object* FlyLuckyBall(int number);                                           // to the first place that is free
     void FlySpark(const Object& from, const Object& to);
 
     Ref<PatternCycler> m_PatternMarker;

@@ -105,7 +105,8 @@ INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::ValuesIn([] {
     std::vector<int> ids;
     for (const auto& [id, machine] : AllRules()) ids.push_back(id);
     return ids;
-}()));
+}()),
+    [](const auto& test) { return AllRules().at(test.param).name; });
 
 TEST_P(Tables, PayWhatTheCardsShow)
 {
@@ -166,8 +167,8 @@ TEST_P(Tables, AreFairOverManyEvenings)
     guest.Play(100'000);
     double rounds = guest.rounds;
     EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));
-    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
-    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
+    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4))) << "one round in so many wins something";
+    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7))) << "one round in so many offers balls";
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
 }
 

@@ -4,32 +4,39 @@
 
 namespace practice {
 
-namespace {
-constexpr const char* Box = "coinsBox"; // comes with as many cards as one can have
-}
-
-// Coins count as the price of a card does.
-struct ClassicRoom::PowerUp {
-    const char* name;
-    int cells = 0, coins = 0; // on each of them
-    bool marks = false, isBall = false;
-    bool isCharged = true; // by energy
-};
-const std::vector<ClassicRoom::PowerUp>& ClassicRoom::PowerUps()
+const Fields<ClassicRules::PowerUp>& FieldsOf(ClassicRules::PowerUp*)
 {
-    static const std::vector<PowerUp> all{{.name = "autoDaubing"}, {.name = "markNumber", .marks = true},
-        {.name = "coinsAwardThree", .cells = 3, .coins = 1}, {.name = "coinsAwardFive", .cells = 5, .coins = 1},
-        {.name = "coinsBall", .coins = 2, .isBall = true}, {.name = "numbersBall", .marks = true, .isBall = true},
-        {.name = Box, .cells = 5, .coins = 1, .isCharged = false}};
-    return all;
+    using PowerUp = ClassicRules::PowerUp;
+    static const Fields<PowerUp> fields =
+        Fields<PowerUp>()
+            .Required("name", &PowerUp::name)
+            .Add("cells", &PowerUp::cells)
+            .Add("coins", &PowerUp::coins)
+            .Add("marks", &PowerUp::marks)
+            .Add("ball", &PowerUp::ball)
+            .Add("withAllCards", &PowerUp::withAllCards);
+    return fields;
 }
 
-ClassicRoom::ClassicRoom(const RoomHouse& house, const CalledRules& rules) : CalledRoom(house, rules)
+const Fields<ClassicRules>& FieldsOf(ClassicRules*)
+{
+    static const Fields<ClassicRules> fields =
+        CommonFields<ClassicRules>().Required("rounds", &ClassicRules::rounds).Required("powerUps", &ClassicRules::powerUps);
+    return fields;
+}
+
+ClassicRoom::ClassicRoom(const RoomHouse& house, const ClassicRules& rules) : CalledRoom(house, rules), m_PowerUps(rules.powerUps)
 {
     std::vector<std::string> names;
-    for (const PowerUp& each : PowerUps()) names.push_back(each.name);
+    for (const PowerUp& each : m_PowerUps) names.push_back(each.name);
     Set({{"powerUpNames", Value::ArrayOf(names)}});
     Prepare();
+}
+
+const ClassicRules::PowerUp* ClassicRoom::Find(std::string_view name) const
+{
+    auto found = std::ranges::find(m_PowerUps, name, &PowerUp::name);
+    return found == m_PowerUps.end() ? nullptr : &*found;
 }
 
 void ClassicRoom::Begin()
@@ -40,8 +47,11 @@ void ClassicRoom::Begin()
     m_Boosts.clear();
     for (auto& [name, hand] : Hands()) {
         if (hand.now.cards < m_Rules.mostCards) continue;
-        Table told = Use(hand, Box);
-        if (hand.guest) Tell(*hand.guest, "usePowerUp", told);
+        for (const PowerUp& each : m_PowerUps) {
+            if (!each.withAllCards) continue;
+            Table told = Use(hand, each.name);
+            if (hand.guest) Tell(*hand.guest, "usePowerUp", told);
+        }
     }
 }
 
@@ -59,7 +69,7 @@ void ClassicRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& patter
 void ClassicRoom::Script(const Value& told)
 {
     CalledRoom::Script(told);
-    if (std::string next = told["power-up"].Text(); std::ranges::count(PowerUps(), next, &PowerUp::name))
+    if (std::string next = told["power-up"].Text(); Find(next))
         for (auto& [name, hand] : Hands()) m_Boosts[name].next = next;
 }
 
@@ -67,7 +77,7 @@ std::string ClassicRoom::PowerUpFor(const Hand& hand)
 {
     std::string& next = m_Boosts[hand.name].next;
     while (next.empty())
-        if (const PowerUp& any = m_Random.Pick(PowerUps()); any.isCharged) next = any.name;
+        if (const PowerUp& any = m_Random.Pick(m_PowerUps); !any.withAllCards) next = any.name;
     return next;
 }
 
@@ -92,8 +102,8 @@ Table ClassicRoom::Use(Hand& hand, const std::string& type)
                 std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
                 open.push_back({type, card.uuid, cell});
     m_Random.Shuffle(open);
-    const PowerUp& used = *std::ranges::find(PowerUps(), type, &PowerUp::name);
-    if (used.isBall) {
+    const PowerUp& used = *Find(type);
+    if (used.ball) {
         if (open.empty()) return told;
         int number = FindCard(hand, open.front().uuid)->numbers[std::size_t(open.front().cell)];
         boost.balls[type] = number;
@@ -157,7 +167,7 @@ Table ClassicRoom::Trigger(Hand& hand, const Value& keys)
     if (auto ball = balls.find(type); ball != balls.end()) {
         if (!Drawn(ball->second)) return told;
         balls.erase(ball);
-        const PowerUp& used = *std::ranges::find(PowerUps(), type, &PowerUp::name);
+        const PowerUp& used = *Find(type);
         return used.marks ? told.With({{"cards", Give(hand)}}) : told.With({{"coins", PayCoins(hand, used.coins)}});
     }
     const rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
@@ -189,7 +199,7 @@ void ClassicRoom::Returned(Hand& hand)
         Tell(*hand.guest, "usePowerUp", keys.With({{"state", true}, {"powerUpType", type}}));
     };
     if (hand.isAuto) tell("autoDaubing", {{"auto", true}});
-    for (const PowerUp& each : PowerUps())
+    for (const PowerUp& each : m_PowerUps)
         if (Value cards = Cells(boost.cells, each.name); cards.Size()) tell(each.name, {{"cards", cards}});
     for (const auto& [type, number] : boost.balls) tell(type, {{"luckyBall", number}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/Crowd.h"
+#include "rules/DataFile.h"
 #include "rules/rooms/Cards.h"
 #include <algorithm>
 
@@ -153,8 +154,9 @@ private:
 template<class Rules> Rules ReadRoom(const World& world, const char* name)
 {
     Rules rules;
-    if (!ReadRecord(ReadData(world.files, ("rooms/" + std::string(name) + ".json").c_str()), rules))
-        throw std::runtime_error(std::string(name) + ": these rules make no sense");
+    std::string file = "rooms/" + std::string(name) + ".json";
+    if (!ReadRecord(ReadData(world.files, file.c_str()), rules, DataFile(file)))
+        throw std::runtime_error(file + " can't be read; the log says why");
     return rules;
 }
 

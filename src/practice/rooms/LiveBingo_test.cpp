@@ -1,13 +1,17 @@
 #include "engine/App.h"
+#include "engine/Log.h"
 #include "practice/rooms/PlayedRoom.h"
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 struct LiveRoom : testing::TestWithParam<int> {};
 
 TEST_P(LiveRoom, GivesBackWhatAllMachinesDo)
 {
+    std::vector<std::string> reports; // its file has no word that nobody reads
+    LogListener listener([&](std::string_view line, LogLevel) { reports.emplace_back(line); });
     practice::World world(ProjectData, "", 1);
     practice::PlayedRoom room(world, GetParam());
+    EXPECT_THAT(reports, testing::IsEmpty());
     const auto& played = room.Play(300);
     EXPECT_GT(played.won / played.paid, 0.92);
     EXPECT_LT(played.won / played.paid, 0.945);

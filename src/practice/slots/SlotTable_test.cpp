@@ -75,7 +75,8 @@ INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::ValuesIn([] {
     std::vector<int> ids;
     for (const auto& [id, machine] : Machines()) ids.push_back(id);
     return ids;
-}()));
+}()),
+    [](const auto& test) { return Machines().at(test.param).name; });
 
 TEST_P(Slots, PayWhatTheyTell)
 {

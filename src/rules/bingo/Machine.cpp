@@ -39,10 +39,17 @@ const Fields<Machine::MagicBall>& FieldsOf(Machine::MagicBall*)
     return fields;
 }
 
-bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
+namespace {
+
+// What a file says that the machine keeps in another form.
+struct File : Machine {
+    std::vector<Pattern> all;
+};
+
+const Fields<File>& FieldsOf(File*)
 {
-    static const Fields<Machine> fields =
-        Fields<Machine>()
+    static const Fields<File> fields =
+        Fields<File>()
             .Required("id", &Machine::id)
             .Required("name", &Machine::name)
             .Add("cards", &Machine::cards)
@@ -63,22 +70,40 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
             .Add("winRule", &Machine::winRule)
             .Add("keepsWins", &Machine::keepsWins)
             .Add("ownShare", &Machine::ownShare)
-            .Add("pickGames", &Machine::pickGames);
-    static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
+            .Add("pickGames", &Machine::pickGames)
+            .Required("patterns", &File::all);
+    return fields;
+}
 
-    Machine read;
-    std::vector<Pattern> patterns;
-    if (!fields.Read(from, read, context) || !patternList(from["patterns"], patterns, context)) return false;
+bool Within(int number, int least, int most) { return number >= least && number <= most; }
 
-    auto within = [](int number, int least, int most) { return number >= least && number <= most; };
-    int drum = read.everyBallHits ? std::min(read.numbers, read.cards * read.CellCount()) : read.numbers;
-    bool playable = std::ranges::all_of(read.rows, [&](int cells) { return within(cells, 1, 64); }) &&
-        within(int(read.rows.size()), 1, 64) && within(read.cards, 1, 100) && within(read.numbers, 1, 255) &&
-        read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls) &&
-        (!read.free.size || read.free.size == read.CellCount()) && within(read.megaBalls, 0, read.extraBalls) &&
-        within(read.minBet, 1, read.maxBet);
-    if (!playable) {
-        context.Report("card, balls or bets that can't be played");
+// What keeps the machine from being played; empty: nothing.
+std::string Fault(const Machine& machine)
+{
+    if (!std::ranges::all_of(machine.rows, [](int cells) { return Within(cells, 1, 64); }) || !Within(int(machine.rows.size()), 1, 64) ||
+        machine.CellCount() > 64)
+        return "`rows` must make a card of 1 to 64 cells";
+    if (!Within(machine.cards, 1, 100)) return "`cards` must be 1 to 100";
+    if (!Within(machine.numbers, machine.CellCount(), 255)) return "`numbers` must be 255 at most, and enough for a card";
+    int drum = machine.everyBallHits ? std::min(machine.numbers, machine.cards * machine.CellCount()) : machine.numbers;
+    if (machine.balls < 1 || machine.extraBalls < 0 || machine.balls + machine.extraBalls > drum)
+        return "`balls` and `extraBalls` together must be 1 to " + std::to_string(drum);
+    if (!Within(machine.megaBalls, 0, machine.extraBalls)) return "`megaBalls` are some of the `extraBalls`";
+    if (machine.free.size && machine.free.size != machine.CellCount()) return "`free` doesn't fit the card";
+    if (!Within(machine.minBet, 1, machine.maxBet)) return "`minBet` must be at least 1, and `maxBet` no less";
+    return {};
+}
+
+}
+
+bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
+{
+    File file;
+    if (!ReadRecord(from, file, context)) return false;
+    Machine& read = file;
+    std::vector<Pattern>& patterns = file.all;
+    if (std::string fault = Fault(read); !fault.empty()) {
+        context.Report(fault);
         return false;
     }
     for (Pattern& pattern : patterns)
@@ -91,7 +116,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     });
     std::erase_if(read.pickGames, [&](const PickGame::Rules& game) {
         bool fits = std::ranges::count(patterns, game.pattern, &Pattern::name) && game.values.size() == 2 &&
-            within(game.values[0], 1, game.values[1]) && game.values[1] <= game.taps && !game.prizes.empty() &&
+            Within(game.values[0], 1, game.values[1]) && game.values[1] <= game.taps && !game.prizes.empty() &&
             std::ranges::min(game.prizes) >= (game.ends == PickGame::Ends::LastValue ? 0 : 1);
         if (!fits) context.Report("game " + game.key + " can't be opened or played");
         return !fits;

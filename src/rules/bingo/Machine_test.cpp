@@ -19,8 +19,8 @@ TEST(Machines, PayBackWhatIsFair)
     ASSERT_TRUE(machines.contains(39) && machines.contains(42));
     for (const auto& [id, machine] : machines) {
         double back = OddsOf(machine).back + machine.ownShare;
-        EXPECT_GT(back, 0.92) << machine.name;
-        EXPECT_LT(back, 0.945) << machine.name;
+        EXPECT_GT(back, 0.92) << machine.name << ": patterns and `ownShare`, see tools/odds";
+        EXPECT_LT(back, 0.945) << machine.name << ": patterns and `ownShare`, see tools/odds";
     }
 }
 

@@ -97,11 +97,19 @@ const Fields<FreeSpins>& FieldsOf(FreeSpins*)
     return fields;
 }
 
-bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
+namespace {
+
+// What a file says that the machine keeps in another form.
+struct File : Machine {
+    std::vector<Runs> runs;
+    Value part;
+};
+
+const Fields<File>& FieldsOf(File*)
 {
-    static const Fields<Machine> fields =
-        Fields<Machine>()
-            .Required("id", &Machine::id)
+    static const Fields<File> fields = [] {
+        Fields<File> all;
+        all.Required("id", &Machine::id)
             .Required("name", &Machine::name)
             .Add("dialect", &Machine::dialect)
             .Required("icons", &Machine::icons)
@@ -121,12 +129,54 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
             .Add("pays", &Machine::pays)
             .Add("bonuses", &Machine::bonuses)
             .Add("jackpots", &Machine::jackpots)
-            .Add("freeSpins", &Machine::freeSpins);
-    static const auto runList = &FieldType<std::vector<Runs>>::Read;
+            .Add("freeSpins", &Machine::freeSpins)
+            .Add("runs", &File::runs);
+        for (const PartKind& kind : PartKinds()) all.Add(kind.key, &File::part);
+        return all;
+    }();
+    return fields;
+}
 
-    Machine read;
-    std::vector<Runs> runs;
-    if (!fields.Read(from, read, context) || (from.Has("runs") && !runList(from["runs"], runs, context))) return false;
+// What keeps the machine from being played; empty: nothing.
+std::string Fault(const Machine& machine)
+{
+    auto isCell = [&](int cell) { return cell >= 0 && cell < machine.CellCount(); };
+    if (machine.rows < 1 || machine.strips.empty()) return "there are no reels";
+    if (machine.CellCount() > 32) return "more than 32 cells";
+    for (std::size_t reel = 0; reel < machine.strips.size(); ++reel)
+        if (int(machine.strips[reel].size()) < machine.rows || !machine.HasIcons(machine.strips[reel]))
+            return "strip " + std::to_string(reel + 1) + " is too short, or has an icon that isn't in `icons`";
+    if (machine.lines.empty() != machine.ways) return "it needs either `lines` or `ways`";
+    for (std::size_t line = 0; line < machine.lines.size(); ++line)
+        if (machine.lines[line].empty() || !std::ranges::all_of(machine.lines[line], isCell))
+            return "line " + std::to_string(line + 1) + " has cells that aren't on the reels";
+    if (machine.lines.size() > 31 && machine.chosenLines) return "`chosenLines` with more than 31 lines";
+    if (machine.pricedLines < 1) return "a round costs nothing: `betRate` is larger than the number of lines or ways";
+    if (machine.minBet < 1 || machine.maxBet < machine.minBet) return "`minBet` must be at least 1, and `maxBet` no less";
+    if (!machine.HasIcons(machine.wilds)) return "`wilds` has an icon that isn't in `icons`";
+    for (const Pay& pay : machine.pays) {
+        if (!machine.HasIcons(pay.icons) || !machine.HasIcons({pay.icon})) return "pay " + pay.name + " has an icon that isn't in `icons`";
+        if (pay.prize < 0 || (pay.length <= 0 && pay.icons.empty())) return "pay " + pay.name + " is for nothing";
+        if (!pay.bonus.empty() && !machine.Bonus(pay.bonus)) return "`bonuses` has no game \"" + pay.bonus + '"';
+        if (!pay.jackpot.empty() && !machine.FindJackpot(pay.jackpot)) return "`jackpots` has no \"" + pay.jackpot + '"';
+    }
+    if (const auto& free = machine.freeSpins) {
+        if (!machine.HasIcons({free->icon}) || free->spins.empty() || free->from < 1)
+            return "`freeSpins` needs an icon of `icons`, and spins";
+        if (machine.FreeSpinsPerSpin() >= 0.5) return "`freeSpins` would hardly ever end";
+    }
+    for (const auto& part : machine.parts)
+        if (!part->Fits(machine)) return "one of its own rules doesn't fit its reels or games";
+    return {};
+}
+
+}
+
+bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
+{
+    File file;
+    if (!ReadRecord(from, file, context)) return false;
+    Machine& read = file;
     for (const PartKind& kind : PartKinds()) {
         if (!from.Has(kind.key)) continue;
         read.parts.push_back(kind.read(from[kind.key], context));
@@ -134,28 +184,12 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     }
     for (Pay& pay : read.pays)
         for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
-    for (const Runs& each : runs) AddPays(read.pays, each);
+    for (const Runs& each : file.runs) AddPays(read.pays, each);
     if (read.betRate < 1) read.betRate = 1;
     if (!read.pricedLines) read.pricedLines = read.AllPriced() / read.betRate;
 
-    auto isStrip = [&](const std::vector<int>& strip) { return int(strip.size()) >= read.rows && read.HasIcons(strip); };
-    auto isLine = [&](const std::vector<int>& line) {
-        return !line.empty() && std::ranges::all_of(line, [&](int cell) { return cell >= 0 && cell < read.CellCount(); });
-    };
-    auto isPay = [&](const Pay& pay) {
-        return read.HasIcons(pay.icons) && read.HasIcons({pay.icon}) && pay.prize >= 0 && (pay.length > 0 || !pay.icons.empty()) &&
-            (pay.bonus.empty() || read.Bonus(pay.bonus)) && (pay.jackpot.empty() || read.FindJackpot(pay.jackpot));
-    };
-    bool free = !read.freeSpins ||
-        (read.HasIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 &&
-            read.FreeSpinsPerSpin() < 0.5);
-    bool playable = free && read.HasIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 &&
-        !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip) &&
-        (read.lines.size() <= 31 || !read.chosenLines) && std::ranges::all_of(read.lines, isLine) &&
-        std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet &&
-        std::ranges::all_of(read.parts, [&](const auto& part) { return part->Fits(read); });
-    if (!playable) {
-        context.Report("reels, lines, pays or bets that can't be played");
+    if (std::string fault = Fault(read); !fault.empty()) {
+        context.Report(fault);
         return false;
     }
     SortByPrize(read.pays);
