@@ -10,6 +10,7 @@
 #include "rules/bingo/Machine.h"
 #include "rules/slots/Machine.h"
 #include "slots/BonusGame.h"
+#include "slots/FreeSpins.h"
 #include "slots/SlotMachine.h"
 #include <gmock/gmock.h>
 #include <set>
@@ -44,6 +45,8 @@ TEST_F(Games, HaveAllThatTheirRowInTheLobbyPromises)
             if (auto slot = slots.find(id); slot != slots.end()) {
                 for (std::size_t icon = slot->second.blanks; icon < slot->second.icons.size(); ++icon)
                     EXPECT_TRUE(HasPicture(theme + "/symbols/" + slot->second.icons[icon])) << slot->second.icons[icon] << " of `icons`";
+                if (slot->second.freeSpins)
+                    EXPECT_TRUE(shown->GetBelow<FreeSpins>(Inactive::Include)) << "`freeSpins` are shown by slots/engine/free_spins";
                 std::set<std::string> wanted, found;
                 for (const auto& game : slot->second.bonuses) wanted.insert(game.name);
                 for (auto* game : shown->GetAllBelow<BonusGame>(Inactive::Include)) found.insert(game->m_Bonus);

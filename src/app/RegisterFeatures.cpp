@@ -9,8 +9,6 @@
 #include "bingo/themes/ring_champion/RegisterRingChampion.h"
 #include "bingo/themes/disco_mania/RegisterDiscoMania.h"
 #include "bingo/themes/grand_prix/RegisterGrandPrix.h"
-#include "bingo/themes/lotto/RegisterLotto.h"
-#include "bingo/themes/fruit_fiesta/RegisterFruitFiesta.h"
 #include "bingo/themes/golden_goose/RegisterGoldenGoose.h"
 #include "bingo/themes/loteria/RegisterLoteria.h"
 #include "bingo/themes/lotto/RegisterLotto.h"

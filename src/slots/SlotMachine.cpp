@@ -62,8 +62,7 @@ void SlotMachine::Register(ComponentTypes& types)
         .Field("louder", &SlotMachine::m_Louder)
         .Field("suspense", &SlotMachine::m_Suspense)
         .Field("freeReels", &SlotMachine::m_FreeReels)
-        .Field("about", &SlotMachine::m_About)
-        .Field("freeSpins", &SlotMachine::m_FreeSpins);
+        .Field("about", &SlotMachine::m_About);
 }
 
 void SlotMachine::Awake()
@@ -71,6 +70,7 @@ void SlotMachine::Awake()
     auto machines = slots::ReadMachines(app().files);
     if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
     else QA::LogError("no rules for slot " + std::to_string(m_GameID));
+    m_FreeSpins = object().GetBelow<FreeSpins>(Inactive::Include);
     GameMachine::Awake();
     Events::Instance().AddListener(*this, &SlotMachine::onStop);
     Events::Instance().AddListener(*this, &SlotMachine::onLogin);

@@ -51,10 +51,9 @@ public:
     };
     FreeReels m_FreeReels; // reels, from 1, that shine in free spins; then they roll with these icons, if there are any
     ShowStyle m_ShowStyle;
-    Ref<LineBar> m_Lines;       // where lines are switched on and off, and drawn
-    Ref<Object> m_LinePrize;    // shows what the lit line has won
-    Ref<Object> m_Joy;          // how the machine answers to a win: seen while one is lit
-    Ref<FreeSpins> m_FreeSpins; // shows free spins
+    Ref<LineBar> m_Lines;    // where lines are switched on and off, and drawn
+    Ref<Object> m_LinePrize; // shows what the lit line has won
+    Ref<Object> m_Joy;       // how the machine answers to a win: seen while one is lit
     Ref<Object> m_Lever;
     std::vector<std::string> m_About;                 // further rows of its help: "lantern" has a picture in the game's folder, and texts
     std::string m_RollSound, m_StopSound, m_WinSound; // keys; the first one goes on until the last reel has landed
@@ -119,6 +118,7 @@ private:
     WinShow m_WinShow{*this};
     FreeSeries m_Free{*this};
     SlotBonus m_SlotBonus{*this};
+    Ref<FreeSpins> m_FreeSpins;      // shows them; none: the machine has none
     int m_Landed = 0, m_Resting = 0; // reels
     bool m_Hurries = false;          // the player doesn't wait for the reels
     bool m_Shown = false;            // the reels rest, and what they won is seen

@@ -12,6 +12,14 @@ namespace {
 
 constexpr int Rounds = 200'000, Bet = 100;
 
+// For a machine outside of what the house wants: how to change all prizes. `byPrizes` is the part that they bring.
+void Advise(double back, double byPrizes)
+{
+    if (back < 0.92 || back > 0.945)
+        std::printf("The house wants 92 to 94.5%%, and this is %.1f%%. All prizes times %.3f would make it 93.3%%.\n\n", 100 * back,
+            1 + (0.933 - back) / byPrizes);
+}
+
 void TellSlot(const slots::Machine& machine)
 {
     std::printf("%-16s %7s %16s %12s\n", "pattern", "prize", "a line in", "gives back");
@@ -19,6 +27,9 @@ void TellSlot(const slots::Machine& machine)
         std::printf("%-16s %7d %16.0f %11.1f%%\n", (share.pay->name + (share.pay->bonus.empty() ? "" : " " + share.pay->bonus)).c_str(),
             share.pay->prize, 1 / share.chance, 100 * share.back);
     std::printf("%-16s %7s %16s %11.1f%%\n\n", "all", "", "", 100 * machine.GivesBack());
+    slots::Machine without = machine;
+    for (slots::Pay& pay : without.pays) pay.prize = 0;
+    Advise(machine.GivesBack(), machine.GivesBack() - without.GivesBack());
     for (const auto& game : machine.bonuses) {
         double chips = std::accumulate(game.chips.begin(), game.chips.end(), 0.0), inside = 0, weight = 0;
         if (chips <= 0) continue;
@@ -79,7 +90,12 @@ void TellBingo(const bingo::Machine& machine, const practice::Machines& machines
     for (std::size_t i = 0; i < odds.games.size(); ++i)
         std::printf("%-16s %7.1f %16.0f %11.1f%%\n", ("game " + machine.pickGames[i].key).c_str(), machine.pickGames[i].Average(),
             1 / odds.games[i].chance, 100 * odds.games[i].back);
-    std::printf("%-16s %7s %16.1f %11.1f%%\n\n", "all", "", 1 / odds.wins, 100 * odds.back);
+    std::printf("%-16s %7s %16.1f %11.1f%%\n", "all", "", 1 / odds.wins, 100 * odds.back);
+    if (machine.ownShare > 0) std::printf("%-16s %7s %16s %11.1f%%\n", "ownShare", "", "", 100 * machine.ownShare);
+    std::puts("");
+    double byPrizes =
+        std::accumulate(odds.patterns.begin(), odds.patterns.end(), 0.0, [](double sum, const auto& share) { return sum + share.back; });
+    Advise(odds.back + machine.ownShare, byPrizes);
     TellAdvantages(machine, machines);
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr double JackpotGrowth = 1e-4; // of its start, each second
 
-// The game's own: {62, OpensTable<OwlTable>}
+// Machines with rules of their own, by their ids.
 const BingoTables Tables{
     {19, OpensTable<LetterTable>},
     {45, OpensTable<RegattaBayTable>},
@@ -28,11 +28,11 @@ const BingoTables Tables{
     {52, OpensTable<FruitFiestaTable>},
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
+    {56, OpensTable<PinataPartyTable>},
     {59, OpensTable<RingChampionTable>},
     {60, OpensTable<SweetBakeryTable>},
     {61, OpensTable<GoldenGooseTable>},
     {64, OpensTable<DiscoManiaTable>},
-    {56, OpensTable<PinataPartyTable>},
 };
 
 }
