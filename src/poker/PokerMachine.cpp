@@ -14,7 +14,8 @@
 
 namespace {
 
-constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f, HandIsSeen = 1.2f; // seconds; the last: before a great win is celebrated
+constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f, BonusIsSeen = 1.5f; // seconds
+constexpr float HandIsSeen = 1.2f;                                            // before a great win is celebrated
 
 std::vector<PokerCardInfo> ReadHand(const Value& cards)
 {
@@ -96,7 +97,7 @@ void PokerMachine::onLogin(const events::ServerLoginEvent& e)
 
 void PokerMachine::LateUpdate()
 {
-    if (m_Next != Next::None && m_Deal == 0) DealNext();
+    if (m_Next != Next::None && m_Deal == 0 && Status().phase != Phase::Closing) DealNext();
     const Phase phase = Status().phase;
     const bool rests = (phase == Phase::Idle || (phase == Phase::Held && m_FreeDeal)) && m_Deal > 0 && !m_BonusGame->IsOpen();
     m_BonusButtons->Show({.gamble = rests && m_MayGamble && m_TotalWin > 0,
@@ -230,9 +231,18 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     m_BonusButtons->ShowDeal(0);
     m_BonusGame->HideUI();
     ReadPoints(e.reply["amount_by_bet"]);
-    if (e.reply["prize"].Number() > 0) m_BonusSlider->BonusWin();
+    const bool bonus = e.reply["prize"].Number() > 0;
+    if (bonus) m_BonusSlider->BonusWin();
     else ShowPoints();
     GameMachine::onServerRoundOverResponseEvent(e);
+    if (bonus) StartRoutine(LookAtBonus());
+    else Rest();
+}
+
+Routine PokerMachine::LookAtBonus()
+{
+    Enter(Phase::Closing);
+    co_await Look(BonusIsSeen);
     Rest();
 }
 

@@ -51,6 +51,7 @@ private:
     void DealNext();
     void Rest(); // the cards are open, and the player decides what comes next
     Routine ShowDeal(std::vector<PokerCardInfo> hand);
+    Routine LookAtBonus();
     Routine ShowPick(bool won, double prize);
     void ReadPoints(const Value& amounts);
     void ShowPoints();
