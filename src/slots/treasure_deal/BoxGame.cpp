@@ -21,6 +21,14 @@ std::string Times(double value)
     return "x" + text;
 }
 
+// Nothing of it is in the way of a finger.
+void FadeAway(Object& box)
+{
+    auto& group = box.GetOrAdd<CanvasGroup>();
+    group.m_BlocksTouches = false;
+    FadeTo(group, 0, 0.4f);
+}
+
 Text* TextOf(const Ref<Object>& object, const char* child)
 {
     Object* found = object ? object->FindBelow(child) : nullptr;
@@ -59,7 +67,9 @@ void BoxGame::OnOpen()
         box.SetPosition(m_Places[i]);
         box.SetScale(1);
         box.SetActive(true);
-        box.GetOrAdd<CanvasGroup>().SetAlpha(1);
+        auto& group = box.GetOrAdd<CanvasGroup>();
+        group.SetAlpha(1);
+        group.m_BlocksTouches = true;
         for (const char* part : {"Open", "Value"})
             if (Object* shown = box.Child(part)) shown->SetActive(false);
         box.Part("Shut").SetActive(true);
@@ -168,7 +178,7 @@ void BoxGame::Decline()
 void BoxGame::ShowLast(Object& box)
 {
     for (auto& other : m_Boxes)
-        if (other.Get() != &box) FadeTo(other->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+        if (other.Get() != &box) FadeAway(*other);
     MoveTo(box, {0, 60}, 0.8f).SetDelay(0.5f);
     ScaleTo(box, 2, 0.8f).SetDelay(0.7f).SetEase(Ease::OutBack);
 }
@@ -179,7 +189,7 @@ void BoxGame::LastTwo()
     float side = -1;
     for (std::size_t i = 0; i < m_Boxes.size(); ++i) {
         if (m_IsOpen[i]) {
-            FadeTo(m_Boxes[i]->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+            FadeAway(*m_Boxes[i]);
             continue;
         }
         MoveTo(*m_Boxes[i], {side * Apart, 60}, 1);
