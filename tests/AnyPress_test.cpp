@@ -9,6 +9,7 @@
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
 #include "shop/LocalAppStore.h"
+#include "ui/ClickBehaviours.h"
 #include "ui/PopupManager.h"
 #include <gtest/gtest.h>
 #include <algorithm>
@@ -52,7 +53,11 @@ protected:
         Script(R"({"as": "old hand", "coins": 9000000, "chips": 5000})");
         Open();
         for (int round = 0; round < rounds && !HasFailure(); ++round) {
-            for (int i = 0; i < 40 && !HasFailure(); ++i) Act();
+            if (m_Game) Enter();
+            for (int i = 0; i < (m_Game ? 120 : 40) && !HasFailure(); ++i) {
+                if (m_Result && m_Random.Chance(0.1)) Script(m_Result);
+                Act();
+            }
             EXPECT_TRUE(GoHome()) << "nothing leads back to the lobby";
             for (int late = 0;
                 late < 4 && m_App->StepUntil([] { return PopupManager::Instance().HasPopup(); }, Given("PRESS_FAULTS", 1) > 1 ? 60 : 12);
@@ -105,6 +110,17 @@ private:
         if (m_App->Quitting()) Open();
     }
 
+    void Enter()
+    {
+        GoHome();
+        PopupVO banner;
+        banner.ClickBehaviour = eOnClickBehaviour::open_machine;
+        banner.OpenMachineID = m_Game;
+        ClickBehaviours::Instance().Run(banner);
+        m_Done.push_back("enter " + std::to_string(m_Game));
+        Pass(8);
+    }
+
     // What a finger would reach now, by the middle of each control.
     std::vector<Control*> Pressable() const
     {
@@ -150,6 +166,7 @@ private:
         double what = m_Random.Unit();
         if (m_Random.Chance(0.01 * (Given("PRESS_FAULTS", 1) - 1))) what = m_Random.Between(0.f, 0.05f);
         std::vector<Control*> there = Pressable();
+        if (m_Game && what < 0.8) std::erase_if(there, [](const Control* one) { return one->object().Name() == "Home"; });
         if (what < 0.005) {
             m_Done.emplace_back("server start");
             StartServer();
@@ -218,7 +235,9 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     Random m_Random;
-    int m_Refusals = 0; // errors that the log may tell
+    const int m_Game = Given("PRESS_GAME", 0);          // to which he always goes back; 0: anywhere
+    const char* m_Result = std::getenv("PRESS_RESULT"); // a script that makes something happen there
+    int m_Refusals = 0;                                 // errors that the log may tell
     std::vector<std::string> m_Done, m_Errors;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {
         if (level == LogLevel::Error) m_Errors.emplace_back(line);
