@@ -16,7 +16,8 @@ using Item = ProductVO::Item::TypeEnum;
 namespace {
 
 constexpr const char *Sold = "popup_pig_bank", *Given = "popup_newuser_pig_bank";
-constexpr float Fills = 1, Empties = 1; // seconds
+constexpr float Fills = 1, Empties = 1, FansOut = 0.2f; // seconds
+constexpr float BetweenBadges = 45, InPresent = 0.6f;   // degrees; their size while they are in it
 
 // A beginner's, beside what such a one costs.
 std::string FreePrice()
@@ -43,8 +44,10 @@ void PopupPigBank::Register(ComponentTypes& types)
         .Field("hammer", &PopupPigBank::m_Hammer)
         .Field("sale", &PopupPigBank::m_BuyGroup)
         .Field("collectPage", &PopupPigBank::m_CollectPage)
-        .Field("wheelBadge", &PopupPigBank::m_WheelBadge)
-        .Field("bonusBadge", &PopupPigBank::m_BonusBadge)
+        .Field("present", &PopupPigBank::m_Present)
+        .Field("badges", &PopupPigBank::m_ActiveExtras)
+        .Field("wheelWon", &PopupPigBank::m_WheelWon)
+        .Field("bonusWon", &PopupPigBank::m_BonusWon)
         .Field("loyaltyBadge", &PopupPigBank::m_LoyaltyBadge)
         .Field("close", &PopupPigBank::m_Close)
         .Field("buy", &PopupPigBank::m_BuyButton)
@@ -55,6 +58,7 @@ void PopupPigBank::Register(ComponentTypes& types)
         .Call("Burst", &PopupPigBank::Burst)
         .Call("BuyPigBank", &PopupPigBank::BuyPigBank)
         .Call("onInfoButtonClicked", &PopupPigBank::onInfoButtonClicked)
+        .Call("onShowExtras", &PopupPigBank::onShowExtras)
         .Call("onCollectClicked", &PopupPigBank::onCollectClicked)
         .Call("ShowCollectPage", &PopupPigBank::ShowCollectPage);
 }
@@ -112,11 +116,33 @@ void PopupPigBank::InitPigBank()
 void PopupPigBank::ShowExtras(const ProductVO* product, double loyalty)
 {
     double extra = product ? product->AmountOf(Item::pig_extra_coin) : 0;
-    m_WheelBadge->SetActive(product && product->Find(Item::wheel));
-    m_BonusBadge->SetActive(extra > 0);
-    m_Bonus->SetText("+" + Utils::FormatBalance(extra));
+    const bool wheel = product && product->Find(Item::wheel), bonus = extra > 0, bought = m_Purchase != nullptr;
+    m_Present->SetActive(!bought && (wheel || bonus));
+    m_ActiveExtras[0]->SetActive(wheel);
+    m_ActiveExtras[1]->SetActive(bonus);
+    Fan(false, 0);
+    m_WheelWon->SetActive(bought && wheel);
+    m_BonusWon->SetActive(bought && bonus);
+    for (const auto& text : m_Bonus) text->SetText("+" + Utils::FormatBalance(extra));
     m_LoyaltyBadge->SetActive(loyalty > 0);
     m_LoyaltyPoints->SetText("+" + Utils::FormatBalance(loyalty));
+}
+
+void PopupPigBank::onShowExtras() { Fan(!m_FannedOut, FansOut); }
+
+// Each badge turns around the middle of the fan. Its face turns against that, and stays upright.
+void PopupPigBank::Fan(bool out, float seconds)
+{
+    m_FannedOut = out;
+    float angle = 0;
+    for (const auto& badge : m_ActiveExtras) {
+        if (!badge->ActiveSelf()) continue;
+        angle += BetweenBadges;
+        Object& face = badge->Part("Face");
+        RotateTo(*badge, out ? -angle : 0, seconds).SetEase(Ease::OutBounce);
+        RotateTo(face, out ? angle : 0, seconds).SetEase(Ease::OutBounce);
+        ScaleTo(face, out ? 1 : InPresent, seconds);
+    }
 }
 
 void PopupPigBank::BuyPigBank()

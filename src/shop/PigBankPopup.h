@@ -19,7 +19,8 @@ public:
     void BuyPigBank();
     void onInfoButtonClicked();
     void onCollectClicked();
-    void Hit(); // the animation tells
+    void onShowExtras(); // the badges swing out of the present, or back into it
+    void Hit();          // the animation tells
     void Burst();
     void ShowCollectPage();
 
@@ -28,9 +29,13 @@ public:
 
     Ref<Image> m_Coins; // rise in its belly
     Ref<RollingAmount> m_CoinText;
-    Ref<Text> m_Price, m_Bonus, m_LoyaltyPoints, m_CollectCoins;
+    Ref<Text> m_Price, m_LoyaltyPoints, m_CollectCoins;
+    std::vector<Ref<Text>> m_Bonus;
     Ref<Countdown> m_Timer;
-    Ref<Object> m_Hammer, m_BuyGroup, m_CollectPage, m_WheelBadge, m_BonusBadge, m_LoyaltyBadge, m_Close;
+    Ref<Object> m_Hammer, m_BuyGroup, m_CollectPage, m_Close;
+    Ref<Object> m_Present;                              // holds the badges of the piggy bank on sale
+    std::vector<Ref<Object>> m_ActiveExtras;            // the badges: a wheel, and coins that come with it
+    Ref<Object> m_WheelWon, m_BonusWon, m_LoyaltyBadge; // beside the amount
     Ref<Button> m_BuyButton;
     Ref<Animator> m_Animator;
     Clip m_HitSound, m_BurstSound;
@@ -38,8 +43,9 @@ public:
 private:
     void InitPigBank();
     void ShowExtras(const ProductVO* product, double loyalty);
+    void Fan(bool out, float seconds);
     void Break(double coins);
     Routine Empty();
     Purchases::One m_Purchase; // that has broken it
-    bool m_Free = false;
+    bool m_Free = false, m_FannedOut = false;
 };
