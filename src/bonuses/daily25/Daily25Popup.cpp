@@ -80,7 +80,7 @@ Routine Daily25Popup::Play()
         Hurry(false);
         co_await Seconds(BetweenPrizes);
     }
-    co_await ShowPrizes(m_Model->Prizes(*m_SpinResult, SocialImpl::Instance().LoyaltyVO().DailyBonus()));
+    co_await ShowPrizes(m_Model->Prizes(double(*m_SpinResult), SocialImpl::Instance().LoyaltyVO().DailyBonus()));
     co_await GiveRest();
 }
 
@@ -111,7 +111,7 @@ void Daily25Popup::OnCollect()
         double coins = reply.Number("coins"), chips = reply.Number("chips");
         storage.Coins = coins;
         storage.Chips = chips;
-        if (popup) popup->m_SpinResult = int(reply.data["reward"]["value"].Integer());
+        if (popup) popup->m_SpinResult = reply.data["reward"]["value"].Integer();
     }).OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
         m_CollectButton->SetActive(result != Request::Result::Ok);

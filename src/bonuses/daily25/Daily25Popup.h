@@ -39,6 +39,6 @@ private:
     void Hurry(bool on); // until the step is over
 
     std::optional<Daily25> m_Model;
-    std::optional<int> m_SpinResult; // what the backend has drawn
+    std::optional<std::int64_t> m_SpinResult; // what the backend has drawn
     bool m_Asking = false;
 };
