@@ -21,14 +21,22 @@ std::optional<double> LoyaltyVO::PrivilegeShare(const Value& privilege)
     return std::isnan(share) ? std::nullopt : std::optional(share);
 }
 
-std::string LoyaltyVO::PrivilegeName(std::string_view key) { return Localize("privilege_" + Utils::LowerCase(key)); }
+// Levels may have privileges that this game doesn't know. Then the backend also sends their texts, under the plain key.
+std::string LoyaltyVO::PrivilegeText(std::string_view key, std::string_view otherwise)
+{
+    const auto& texts = Localization::Instance();
+    std::string theirs = Utils::LowerCase(key), own = "privilege_" + theirs;
+    return texts.Has(own) ? texts.Get(own) : texts.Has(theirs) ? texts.Get(theirs) : std::string(otherwise);
+}
+
+std::string LoyaltyVO::PrivilegeName(std::string_view key) { return PrivilegeText(key, key); }
+std::string LoyaltyVO::PrivilegeDetails(std::string_view key) { return PrivilegeText(std::string(key) + "_des", ""); }
 
 std::string LoyaltyVO::ShownPrivilege(const Value& privilege)
 {
     if (!privilege) return "–";
     if (auto share = PrivilegeShare(privilege)) return "+" + Utils::ConverToPercentage(*share);
-    std::string key = "privilege_" + Utils::LowerCase(privilege.TextView());
-    return Utils::UpperCase(Localization::Instance().Has(key) ? Localize(key) : privilege.Text());
+    return Utils::UpperCase(PrivilegeText(privilege.TextView(), privilege.TextView()));
 }
 
 std::string LoyaltyVO::GetLoyaltyName(int level) { return Localize("loyalty_l" + std::to_string(std::min(level, Highest))); }

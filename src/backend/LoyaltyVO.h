@@ -35,12 +35,14 @@ public:
 
     static std::optional<double> PrivilegeShare(const Value& privilege); // none for a word
     static std::string PrivilegeName(std::string_view key);
+    static std::string PrivilegeDetails(std::string_view key); // empty: nothing explains it
     static std::string ShownPrivilege(const Value& privilege); // +15%, or the word
 
     static std::string GetLoyaltyName(int level);
     static Sprite GetLoyaltyIcon(int level);
 
 private:
+    static std::string PrivilegeText(std::string_view key, std::string_view otherwise);
     const Value& Get(std::string_view key) const { return m_Table[key]; }
     Value Privilege(std::string_view key) const { return UserPrivilegeDictionary()[key]; }
     Value m_Table;

@@ -1,4 +1,5 @@
 #include "lobby/HomeButton.h"
+#include "core/LoginValue.h"
 #include "core/SocialEngine.h"
 #include "core/StoredValue.h"
 #include "engine/ComponentTypes.h"
@@ -12,6 +13,7 @@ namespace {
 constexpr int BonusLevel = 5;
 const StoredValue<int> Collected("CollectSecondDayReward");
 const StoredValue<bool> FirstBackLobby("FirstBackLobby", true);
+const LoginValue<int> Promised{"display_second_day_free_spin_reward", 0}; // free spins for tomorrow
 }
 
 void HomeButton::Register(ComponentTypes& types)
@@ -45,7 +47,7 @@ void HomeButton::OnHomeClick()
     ServerLine::Leave();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
-    if (FirstBackLobby && m_ShowSecondDayBonus) ShowSecondDayBonus();
+    if (FirstBackLobby && m_ShowSecondDayBonus && Promised > 0) ShowSecondDayBonus();
 }
 
 void HomeButton::ShowSecondDayBonus()

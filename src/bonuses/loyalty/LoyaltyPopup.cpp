@@ -103,9 +103,10 @@ void LoyaltyPrivilegeViewPresenter::Start()
         Object* header = m_Header.Create(m_ScrollColumn.Get());
         if (!header) return;
         header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(key));
-        if (auto* button = header->Get<Button>())
-            button->onClick.Add(*this, [this, header = Ref<Object>(header), key] {
-                if (header) Explain(*header, Localize("privilege_" + Utils::LowerCase(key) + "_des"));
+        std::string details = LoyaltyVO::PrivilegeDetails(key);
+        if (auto* button = header->Get<Button>(); button && !details.empty())
+            button->onClick.Add(*this, [this, header = Ref<Object>(header), details] {
+                if (header) Explain(*header, details);
             });
     }
     int levels = int(std::min<std::size_t>(all.Size(), Highest + 1)), mine = std::min(loyalty.Level(), Highest);

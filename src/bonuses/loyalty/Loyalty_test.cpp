@@ -1,6 +1,7 @@
 #include "backend/TestBackend.h"
 #include "bonuses/loyalty/LoyaltyPopup.h"
 #include "bonuses/vip/VIPContact.h"
+#include "core/Localization.h"
 #include "engine/Json.h"
 #include <gmock/gmock.h>
 
@@ -14,6 +15,9 @@ TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("yes"), "YES");
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("by pigeon"), "BY PIGEON") << "a word that nobody has translated";
     EXPECT_EQ(LoyaltyVO::ShownPrivilege(Value()), "–");
+    Localization::Instance().Load("key\tEnglish\nearlier_play_game\tNew games first\n");
+    EXPECT_EQ(LoyaltyVO::PrivilegeName("earlier_play_game"), "New games first") << "only the backend has a text for it";
+    EXPECT_EQ(LoyaltyVO::PrivilegeDetails("earlier_play_game"), "");
 
     LoyaltyVO beyond(*ReadJson(R"({"loyalty_level": 9, "privileges": [{"hourly_bonus": 0.1}, {"hourly_bonus": "0.5"}]})"));
     EXPECT_EQ(beyond.HourlyBonus(), 0.5);
