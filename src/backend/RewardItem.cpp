@@ -4,6 +4,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
+#include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "engine/Log.h"
@@ -99,7 +100,12 @@ void RewardItem::Apply() const
 
 std::string RewardItem::ShownAmount() const
 {
-    return Type == RewardType::double_xp ? Utils::FormatTimeKeepTwo(Value) : Utils::FormatBalance(Value);
+    switch (Type) {
+    case RewardType::double_xp: return Utils::FormatTimeKeepTwo(Value);
+    case RewardType::loyalty: return LoyaltyVO::GetLoyaltyName(LoyaltyVO(Data).Level());
+    case RewardType::product: return Localize("reward_product");
+    default: return Utils::FormatBalance(Value);
+    }
 }
 
 std::string RewardItem::GetTextMeshIcon() const

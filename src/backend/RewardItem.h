@@ -18,7 +18,7 @@ public:
     ::Value Data;                        // an amount, the ids of puzzle pieces, a wheel, an offer...
     void Apply() const;                  // grants it
     std::string GetTextMeshIcon() const; // goes before the amount
-    std::string ShownAmount() const;     // without it: a number, or how long
+    std::string ShownAmount() const;     // without it: a number, how long, or its name
     std::string ShownWithIcon() const { return GetTextMeshIcon() + " " + ShownAmount(); }
 
     // What the shop and the puzzles do with theirs: they fill this in.

@@ -15,7 +15,7 @@ TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("yes"), "YES");
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("by pigeon"), "BY PIGEON") << "a word that nobody has translated";
     EXPECT_EQ(LoyaltyVO::ShownPrivilege(Value()), "–");
-    Localization::Instance().Load("key\tEnglish\nearlier_play_game\tNew games first\n");
+    Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nearlier_play_game\tNew games first\t\t\n");
     EXPECT_EQ(LoyaltyVO::PrivilegeName("earlier_play_game"), "New games first") << "only the backend has a text for it";
     EXPECT_EQ(LoyaltyVO::PrivilegeDetails("earlier_play_game"), "");
 
@@ -30,7 +30,9 @@ TEST(Loyalty, ARewardChangesOnlyWhatItTells)
     TestApp app;
     TestBackend backend;
     backend.SignIn();
-    RewardItem::FactoryCreate(*ReadJson(R"({"type": "loyalty", "data": {"loyalty_level": 2}})"))->Apply();
+    auto reward = RewardItem::FactoryCreate(*ReadJson(R"({"type": "loyalty", "data": {"loyalty_level": 2}})"));
+    EXPECT_EQ(reward->ShownAmount(), LoyaltyVO::GetLoyaltyName(2));
+    reward->Apply();
     EXPECT_EQ(Storage::Instance().LoyaltyLevel, 2);
     EXPECT_EQ(Storage::Instance().LoyaltyPoints, 10);
 }
