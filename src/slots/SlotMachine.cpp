@@ -83,11 +83,7 @@ std::string SlotMachine::WordOn(int icon) const
 {
     if (m_Rules.freeSpins && m_Rules.freeSpins->icon == icon) return "slots_ribbon_free";
     if (std::ranges::count(m_Rules.wilds, icon)) return "slots_ribbon_wild";
-    bool opens = std::ranges::any_of(m_Rules.bonuses, [=](const slots::BonusGame& game) { return game.icon && game.icon == icon; }) ||
-        std::ranges::any_of(m_Rules.pays, [=](const slots::Pay& pay) {
-        return !pay.bonus.empty() && (pay.length ? pay.icon == icon : std::ranges::count(pay.icons, icon) > 0);
-    });
-    return opens ? "slots_ribbon_bonus" : "";
+    return m_Rules.Opens(icon) ? "slots_ribbon_bonus" : "";
 }
 
 void SlotMachine::Start()

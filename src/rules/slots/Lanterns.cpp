@@ -14,7 +14,7 @@ const Fields<Lanterns>& FieldsOf(Lanterns*)
 
 bool Lanterns::Fits(const Machine&) const { return full > 0 && rounds > 0 && chance > 0 && chance <= 1; }
 
-// They never cover what brings free spins.
+// They never cover what opens something.
 std::vector<int> Lanterns::Send(const Machine& machine, std::span<const int> icons, Random& random) const
 {
     std::vector<int> cells;
@@ -23,7 +23,7 @@ std::vector<int> Lanterns::Send(const Machine& machine, std::span<const int> ico
             if (!random.Chance(chance)) continue;
             std::vector<int> free;
             for (int cell = reel; cell < machine.CellCount(); cell += machine.Reels())
-                if (!machine.freeSpins || icons[std::size_t(cell)] != machine.freeSpins->icon) free.push_back(cell);
+                if (!machine.Opens(icons[std::size_t(cell)])) free.push_back(cell);
             if (!free.empty()) cells.push_back(random.Pick(free));
         }
     return cells;

@@ -157,6 +157,15 @@ double Machine::Coins(const LineWin& win, int bet) const
     return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times; // each way is cut to whole coins
 }
 
+bool Machine::Opens(int icon) const
+{
+    return (freeSpins && freeSpins->icon == icon) ||
+        std::ranges::any_of(bonuses, [=](const BonusGame& game) { return game.icon && game.icon == icon; }) ||
+        std::ranges::any_of(pays, [=](const Pay& pay) {
+        return !pay.bonus.empty() && (pay.length ? pay.icon == icon : std::ranges::count(pay.icons, icon) > 0);
+    });
+}
+
 const BonusGame* Machine::OpenedBy(std::span<const int> icons) const
 {
     auto found =

@@ -87,6 +87,7 @@ struct Machine {
     std::vector<int> Column(std::span<const int> icons, int reel) const; // from the top
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
+    bool Opens(int icon) const;                                  // it opens a game or wins free spins, so nothing wild may cover it
     const BonusGame* OpenedBy(std::span<const int> icons) const; // the game that three of its icon open, wherever they lie
     CellSet Openers(std::span<const int> icons) const;           // the cells that open a game or win free spins, wherever they lie
     const Jackpot* FindJackpot(std::string_view jackpot) const;
