@@ -39,14 +39,14 @@ Table Collect(Call& call)
     // the reply tells the chips before the present, as the game adds the day's chips itself
     double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();
     Value items = today["reward_items"];
-    Give(call.world, player, items);
+    List given;
     for (std::size_t i = 0; i < items.Size(); ++i) {
         std::string_view type = items[i]["type"].TextView();
+        if (type == "wheel") won = TurnWheel(call.world, player, items[i]["data"]["product"]["items"][0]["coins"]); // turns at once
+        else given.push_back(items[i]);
         if (type == "coins") player.AddCoins(std::floor(items[i]["data"].Number() * privilege));
-        if (type != "wheel") continue;
-        Value parts = items[i]["data"]["product"]["items"][0]["coins"];
-        won = TurnWheel(call.world, player, parts);
     }
+    Give(call.world, player, std::move(given));
     player.AddCoins(won);
     return {{"coins", player.Coins()}, {"chips", chips}, {"reward", Table{{"value", std::int64_t(won)}}}};
 }

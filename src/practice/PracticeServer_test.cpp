@@ -164,6 +164,7 @@ TEST_F(PracticeBonuses, EachDayHasItsPresentAndNeverTwo)
     double chips = player.login["score"]["chips"].Number();
     ASSERT_TRUE(player.SignIn());
     EXPECT_EQ(player.login["score"]["chips"].Number(), chips + 5);
+    EXPECT_EQ(player.Do("collect_purchased_wheel")["status"], Error) << "the day's wheel has turned already";
 }
 
 TEST_F(PracticeBonuses, WhatIsGivenIsOwnedAndALiftedLevelEnds)
