@@ -121,7 +121,11 @@ void SFSServer::OnJackpotUpdate(const Value& reply)
     TellJackpot(false);
 }
 
-void SFSServer::OnJackpotWin(const Value& reply) { TellJackpotWin(reply, Read<double>(reply, "jackpot_double")); }
+// Some servers tell what is left in it only in whole coins.
+void SFSServer::OnJackpotWin(const Value& reply)
+{
+    TellJackpotWin(reply, Read<double>(reply, reply.Has("jackpot_double") ? "jackpot_double" : "jackpot"));
+}
 
 void SFSServer::TellJackpotWin(const Value& reply, double left)
 {

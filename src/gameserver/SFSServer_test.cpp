@@ -167,6 +167,9 @@ TEST_F(SFSServerTest, EntersTheRoomAndReadsWhatAllMachinesTell)
     EXPECT_EQ(Count("ServerJackpotWinEvent"), 0);
     for (Value id : {Value("42"), Value(42)}) Say("jackpotWin", Table{{"user_id", id}, {"jackpot_double", 400.0}, {"jackpotWin", 90}});
     EXPECT_EQ(Count("ServerJackpotWinEvent"), 2);
+    Say("jackpotWin", Table{{"user_id", 42}, {"jackpot", 800}, {"jackpotWin", 90}});
+    machine->CallChangeBet();
+    EXPECT_EQ(jackpot.jackpot, 200);
     games.server.SetVariables(*games.player, {{"current_win_league_points", 12.5}});
     Run();
     EXPECT_EQ(Count("ServerUpdateLeaguePoint"), 1);

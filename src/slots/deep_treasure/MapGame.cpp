@@ -64,10 +64,10 @@ void MapGame::Chosen(const Value& reply)
         opened.TakeCoins(reply["values"]);
     }
     m_Opened.win = opened.win;
-    if (!game || opened.win <= 0 || opened.drawn.steps.empty()) return Finish();
+    if (!game || opened.drawn.steps.empty() || (game == m_Shells && opened.win <= 0)) return Finish();
     if (m_Game) m_Game->SetActive(false);
     game->Open(std::move(opened), [this, boxes = game == m_Boxes] {
-        if (m_Doubled && m_Counter && boxes) StartRoutine(CountTwice());
+        if (m_Doubled && m_Counter && boxes && m_Opened.win > 0) StartRoutine(CountTwice());
         else Finish();
     });
 }
