@@ -39,14 +39,6 @@ Bitmap Premultiplied(int width, int height, const std::uint8_t* rgba, int pitch)
     return bitmap;
 }
 
-std::shared_ptr<Picture> PictureOf(Bitmap bitmap)
-{
-    auto picture = std::make_shared<Picture>();
-    picture->size = {float(bitmap.width), float(bitmap.height)};
-    picture->pixels = std::make_shared<Bitmap>(std::move(bitmap));
-    return picture;
-}
-
 // Each new pixel is the mean of what it covers, or lies between its neighbours where the picture grows.
 Bitmap Resized(const Bitmap& from, int width, int height)
 {
@@ -215,7 +207,15 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
     return picture;
 }
 
-std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide)
+std::shared_ptr<Picture> PictureOf(Bitmap photo)
+{
+    auto picture = std::make_shared<Picture>();
+    picture->size = {float(photo.width), float(photo.height)};
+    picture->pixels = std::make_shared<Bitmap>(std::move(photo));
+    return picture;
+}
+
+Bitmap ReadPhoto(std::string_view encoded, int largestSide)
 {
     auto [width, height] = PhotoSize(encoded);
     if (!width || !height || double(width) * height > MostPixels)
@@ -223,7 +223,7 @@ std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide)
     Bitmap bitmap = encoded.front() == '\xff' ? DecodeJpeg(encoded) : DecodePng(encoded);
     if (int side = std::max(bitmap.width, bitmap.height); side > largestSide)
         bitmap = Resized(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));
-    return PictureOf(std::move(bitmap));
+    return bitmap;
 }
 
 std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch)
@@ -328,6 +328,19 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     if (level.ahead) paint = [ahead = std::exchange(level.ahead, {}), paint] { return ahead->valid() ? ahead->get() : paint(); };
     level.piece = m_Atlas.Take(picture.columns * (width + 2 * Border), picture.rows * (height + 2 * Border), 4, std::move(paint), true);
     return level;
+}
+
+std::string Pictures::Name(const std::shared_ptr<Picture>& photo)
+{
+    photo->name = "photo " + std::to_string(++m_Photos);
+    m_Known[photo->name] = photo;
+    Keep(photo);
+    return photo->name;
+}
+
+std::future<Bitmap> Pictures::Unpack(std::string photo, int largestSide)
+{
+    return m_Painters.Paint([photo = std::move(photo), largestSide] { return ReadPhoto(photo, largestSide); });
 }
 
 void Pictures::SetScreenScale(float scale)

@@ -56,8 +56,10 @@ public:
     // The picture with about `perUnit` pixels for each of its units; never coarser than asked, up to a limit.
     const Picture::Level& At(const Picture& picture, Vec2 perUnit);
     void Keep(const std::shared_ptr<const Picture>& picture) { m_All.push_back(picture); }
-    void SetScreenScale(float scale); // pixels per canvas unit
-    void Tidy();                      // forgets sizes that weren't shown for long
+    std::string Name(const std::shared_ptr<Picture>& photo);        // Find knows it by this name from now on
+    std::future<Bitmap> Unpack(std::string photo, int largestSide); // PNG or JPEG, beside the game
+    void SetScreenScale(float scale);                               // pixels per canvas unit
+    void Tidy();                                                    // forgets sizes that weren't shown for long
 
     std::uint32_t frame = 0;
     float screenScale = 1;
@@ -69,6 +71,7 @@ private:
     Atlas& m_Atlas;
     Painters m_Painters;
     Picture::Level m_Empty;
+    int m_Photos = 0; // that have a name
     std::unordered_map<std::string, std::weak_ptr<const Picture>> m_Known;
     std::vector<std::weak_ptr<const Picture>> m_All;
 };
@@ -76,7 +79,8 @@ private:
 // Throws a reason that a person understands.
 std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette);
 std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch);
-std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide); // PNG or JPEG
-Bitmap DrawWhole(const Picture& picture, float scale);                         // a vector picture, with all its frames
-float AlphaAt(const Picture& picture, int frame, Vec2 of);                     // from (0, 0) lower left to (1, 1)
-bool IsSolid(const Picture& picture);                                          // nothing shines through it
+std::shared_ptr<Picture> PictureOf(Bitmap photo);
+Bitmap ReadPhoto(std::string_view encoded, int largestSide); // PNG or JPEG; on any thread
+Bitmap DrawWhole(const Picture& picture, float scale);       // a vector picture, with all its frames
+float AlphaAt(const Picture& picture, int frame, Vec2 of);   // from (0, 0) lower left to (1, 1)
+bool IsSolid(const Picture& picture);                        // nothing shines through it

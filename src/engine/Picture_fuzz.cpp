@@ -6,7 +6,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
 {
     std::string_view bytes(reinterpret_cast<const char*>(data), size);
     try {
-        auto picture = bytes.find('<') < 8 ? ReadSvg(bytes, Palette::Now()) : ReadPhoto(bytes, 64);
+        auto picture = bytes.find('<') < 8 ? ReadSvg(bytes, Palette::Now()) : PictureOf(ReadPhoto(bytes, 64));
         AlphaAt(*picture, 0, {0.5f, 0.5f});
     } catch (const std::exception&) {}
     return 0;

@@ -1,3 +1,4 @@
+#include "engine/Photo.h"
 #include "engine/Picture.h"
 #include "engine/Files.h"
 #include "engine/Palette.h"
@@ -150,6 +151,10 @@ TEST(Picture, DownloadedOnesAreMadeSmall)
     EXPECT_EQ(Sprite::FromImage(png).Size(), (Vec2{200, 100}));
     EXPECT_EQ(Sprite::FromImage(png, 50).Size(), (Vec2{50, 25}));
     EXPECT_FALSE(Sprite::FromImage(png.substr(0, png.size() / 2)));
+
+    Photo beside(png, 50), broken(png.substr(0, png.size() / 2));
+    EXPECT_EQ(beside.Show().Size(), (Vec2{50, 25}));
+    EXPECT_FALSE(broken.Show());
 }
 
 TEST(Picture, ThoseOfTheProjectCanAllBeDrawn)

@@ -20,7 +20,7 @@ Sprite Sprite::FromImage(std::string_view encoded, int largestSide)
 {
     Sprite sprite;
     try {
-        sprite.m_Picture = ReadPhoto(encoded, largestSide);
+        sprite.m_Picture = PictureOf(ReadPhoto(encoded, largestSide));
         TheApp().drawing.pictures().Keep(sprite.m_Picture);
     } catch (const std::exception& failure) {
         Log(std::string("A downloaded picture is left out: ") + failure.what());

@@ -4,6 +4,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Object.h"
+#include "engine/Photo.h"
 
 namespace {
 constexpr float LeastHeight = 9; // a lower picture is broken
@@ -78,12 +79,15 @@ void LobbyLoader::Update()
 
 void LobbyBackgroundSetter::Start()
 {
-    auto* image = object().Get<Image>();
     const Folder& player = app().files.player;
-    for (const std::string& file : player.List()) {
-        if (!image || !file.starts_with("Download_background_")) continue;
-        Sprite picture = Sprite::FromImage(player.Read(file).value_or(""), LargestSide);
-        if (!picture || picture.Size().y < LeastHeight) return;
-        image->SetSprite(picture);
-    }
+    for (const std::string& file : player.List())
+        if (file.starts_with("Download_background_")) StartRoutine(Show(player.Read(file).value_or("")));
+}
+
+Routine LobbyBackgroundSetter::Show(std::string photo)
+{
+    Photo unpacked(std::move(photo), LargestSide);
+    while (!unpacked.Ready()) co_await NextFrame();
+    Sprite picture = unpacked.Show();
+    if (auto* image = object().Get<Image>(); image && picture.Size().y >= LeastHeight) image->SetSprite(picture);
 }

@@ -48,4 +48,7 @@ private:
 class LobbyBackgroundSetter final : public Component {
 public:
     void Start() override;
+
+private:
+    Routine Show(std::string photo);
 };

@@ -88,9 +88,30 @@ void LobbyPromotionViewPresentor::Register(ComponentTypes& types)
 void LobbyPromotionViewPresentor::Start()
 {
     Initialize();
-    Popups featured = SocialImpl::Instance().ContentsOf<PopupVO>(ExternalContentVO::TypeEnum::popup);
-    std::erase_if(featured, [](const auto& popup) { return !popup->Triggers.Get(eTriggerType::featured); });
-    Show(featured);
+    Popups featured;
+    if (TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby))
+        featured = SocialImpl::Instance().ContentsOf<PopupVO>(ExternalContentVO::TypeEnum::popup);
+    std::erase_if(featured, [](const auto& popup) { return !popup->Triggers.Get(eTriggerType::featured) || !popup->GetOpenForTime(); });
+    if (PromotionPlaceHolder && !featured.empty()) PromotionPlaceHolder->SetActive(false);
+    StartRoutine(Show(std::move(featured)));
+}
+
+Routine LobbyPromotionViewPresentor::Show(Popups popups)
+{
+    auto unpacked = [&] { // all begin at once
+        return std::ranges::count_if(popups, [](const auto& popup) { return ServerPicture::Unpacked(popup->FileName()); }) ==
+            std::ptrdiff_t(popups.size());
+    };
+    while (!unpacked()) co_await NextFrame();
+    for (const auto& popup : popups) {
+        Object* banner = m_Banner.Create(LobbyPromotionPosition.Get());
+        auto* shown = banner ? banner->Get<LobbyDynamicImagePopup>() : nullptr;
+        if (shown && shown->Show(popup, [this](Object& over) { CleanItem(over); })) m_CurrentItems.push_back(banner);
+        else if (banner) banner->Destroy();
+    }
+    ServerPicture::ForgetUnpacked();
+    ShowPlaceHolder();
+    if (m_ScrollSnap) m_ScrollSnap->StartLoopScreens(PageSeconds);
 }
 
 void LobbyPromotionViewPresentor::Initialize()
@@ -105,19 +126,6 @@ void LobbyPromotionViewPresentor::ShowPlaceHolder()
     if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(m_CurrentItems.empty() && !isNew);
     if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew); // both can be the same object
     if (m_ScrollSnap) m_ScrollSnap->object().SetActive(!m_CurrentItems.empty());
-}
-
-void LobbyPromotionViewPresentor::Show(const Popups& popups)
-{
-    if (!std::exchange(m_Taken, true) && TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby))
-        for (const auto& popup : popups) {
-            Object* banner = popup->GetOpenForTime() ? m_Banner.Create(LobbyPromotionPosition.Get()) : nullptr;
-            auto* shown = banner ? banner->Get<LobbyDynamicImagePopup>() : nullptr;
-            if (shown && shown->Show(popup, [this](Object& over) { CleanItem(over); })) m_CurrentItems.push_back(banner);
-            else if (banner) banner->Destroy();
-        }
-    ShowPlaceHolder();
-    if (m_ScrollSnap) m_ScrollSnap->StartLoopScreens(PageSeconds);
 }
 
 void LobbyPromotionViewPresentor::CleanItem(Object& banner)

@@ -33,7 +33,6 @@ public:
     using Popups = std::vector<std::shared_ptr<PopupVO>>;
 
     void Initialize();
-    void Show(const Popups& popups); // only the first list is shown
     void CleanItem(Object& banner);
     void Animate(); // shows one banner after another, where there are no pages to turn
 
@@ -44,10 +43,10 @@ public:
     Ref<PagingScroll> m_ScrollSnap;
 
 private:
+    Routine Show(Popups popups);
     Routine Cycle();
     void ShowPlaceHolder();
 
-    bool m_Taken = false;
     std::vector<Ref<Object>> m_CurrentItems;
     RoutineHandle m_Cycle;
 };

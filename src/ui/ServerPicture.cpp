@@ -7,10 +7,17 @@
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "engine/Photo.h"
+#include "engine/Service.h"
 #include <algorithm>
+#include <map>
 
 namespace {
 constexpr int LargestSide = 2048;
+
+struct Photos {
+    std::map<std::string, Photo> unpacked; // by file, until somebody shows them
+};
 }
 
 void ServerPicture::Register(ComponentTypes& types)
@@ -27,9 +34,10 @@ void ServerPicture::Register(ComponentTypes& types)
 
 bool ServerPicture::ShowFile(const std::string& fileName)
 {
-    auto file = DownloadManager::Read(fileName);
-    if (!file) return false;
-    Sprite picture = Sprite::FromImage(*file, LargestSide);
+    Sprite picture;
+    if (auto photo = Service<Photos>().unpacked.extract(fileName)) picture = photo.mapped().Show();
+    else if (auto file = DownloadManager::Read(fileName)) picture = Sprite::FromImage(*file, LargestSide);
+    else return false;
     if (!picture || picture.Size().y < m_LeastHeight) {
         app().files.player.Remove(DownloadManager::FileName(fileName)); // it is downloaded again at the next sign-in
         return false;
@@ -39,6 +47,20 @@ bool ServerPicture::ShowFile(const std::string& fileName)
     m_Image->SetSprite(picture);
     return true;
 }
+
+bool ServerPicture::Unpacked(const std::string& fileName)
+{
+    auto& photos = Service<Photos>().unpacked;
+    auto photo = photos.find(fileName);
+    if (photo == photos.end()) {
+        auto file = DownloadManager::Read(fileName);
+        if (!file) return true;
+        photo = photos.emplace(fileName, Photo(std::move(*file), LargestSide)).first;
+    }
+    return photo->second.Ready();
+}
+
+void ServerPicture::ForgetUnpacked() { Service<Photos>().unpacked.clear(); }
 
 bool ServerPicture::Show(const ExternalContentVO& content)
 {

@@ -14,6 +14,10 @@ public:
     bool Show(const ExternalContentVO& content); // false: the file isn't there, or was broken and is deleted
     bool ShowFile(const std::string& fileName);  // without times
 
+    // Unpacks a file beside the game, so that ShowFile holds up no frame. Ask until it's true.
+    static bool Unpacked(const std::string& fileName);
+    static void ForgetUnpacked(); // those that nobody has shown
+
     Signal<> onEnd;     // what it advertises is over
     Signal<> onExpired; // it should no longer be shown
 
