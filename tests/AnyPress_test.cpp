@@ -9,6 +9,7 @@
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
 #include "shop/LocalAppStore.h"
+#include "shop/Shop.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/PopupManager.h"
 #include <gtest/gtest.h>
@@ -18,6 +19,8 @@
 
 // Somebody presses whatever is on the screen, all over the house. tests/playthroughs/README.md tells how to let him go on for longer.
 namespace {
+
+namespace fs = std::filesystem;
 
 constexpr int Finger = 1;
 
@@ -33,7 +36,7 @@ protected:
     {
         m_App.reset();
         m_Server.reset();
-        std::filesystem::remove_all(m_Home);
+        fs::remove_all(m_Home);
     }
 
     // Rounds of some presses each, and back to the lobby.
@@ -43,8 +46,8 @@ protected:
         m_Done.clear();
         m_App.reset();
         m_Server.reset();
-        std::filesystem::remove_all(m_Home);
-        std::filesystem::create_directories(m_Home / "player");
+        fs::remove_all(m_Home);
+        fs::create_directories(m_Home / "player");
         StartServer();
         Open();
         ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play"); }, 60));
@@ -59,10 +62,8 @@ protected:
                 Act();
             }
             EXPECT_TRUE(GoHome()) << "nothing leads back to the lobby";
-            for (int late = 0;
-                late < 4 && m_App->StepUntil([] { return PopupManager::Instance().HasPopup(); }, Given("PRESS_FAULTS", 1) > 1 ? 60 : 12);
-                ++late)
-                GoHome(); // a lost answer came at last, and tells what he has bought or won
+            // a lost answer tells at last what he has bought or won
+            for (int late = 0; late < 40 && !HasFailure() && m_App->StepUntil(HearsMore, 12); ++late) GoHome();
             if (!HasFailure()) ExpectSameBalances(*m_App, *m_Server);
         }
         if (!HasFailure()) return;
@@ -74,7 +75,14 @@ protected:
     }
 
 private:
-    void StartServer() // anew, if it runs
+    // Something is on the screen, or will be: what he has paid for is asked for until it comes.
+    static bool HearsMore()
+    {
+        auto* shop = Shop::Instance();
+        return PopupManager::Instance().HasPopup() || (shop && shop->HaveUnfinishedPurchase());
+    }
+
+    void StartServer(const fs::path& left = {}) // anew, if it runs; with what a killed one has left
     {
         PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next()};
         if (m_Server) {
@@ -83,7 +91,31 @@ private:
             settings.date = Storage::Instance().ServerDateTime();
         }
         m_Server.reset();
+        if (!left.empty()) {
+            m_App.reset();
+            for (const char* folder : {"player", "server"}) {
+                fs::remove_all(m_Home / folder);
+                fs::rename(left / folder, m_Home / folder);
+            }
+        }
         m_Server.emplace(settings);
+    }
+
+    // The game is killed, and its server with it: what lies on the disk at this moment is all there is.
+    void Kill()
+    {
+        const fs::path left = m_Home / "left";
+        for (const char* folder : {"player", "server"}) {
+            std::vector<fs::path> files;
+            for (const auto& each : fs::recursive_directory_iterator(m_Home / folder))
+                if (each.is_regular_file()) files.push_back(fs::relative(each.path(), m_Home));
+            for (const fs::path& file : files) {
+                std::error_code gone; // the server has replaced it meanwhile
+                fs::create_directories((left / file).parent_path());
+                fs::copy_file(m_Home / file, left / file, gone);
+            }
+        }
+        StartServer(left);
     }
 
     void Open()
@@ -171,7 +203,9 @@ private:
             m_Done.emplace_back("server start");
             StartServer();
         } else if (what < 0.01) {
-            m_Done.emplace_back("open");
+            bool killed = m_Random.Chance(0.5);
+            m_Done.emplace_back(killed ? "kill and open" : "open");
+            if (killed) Kill();
             Open();
         } else if (what < 0.02) Script(R"({"cut": true})");
         else if (what < 0.03) {
@@ -231,7 +265,7 @@ private:
         return HasFailure(); // which is told already
     }
 
-    std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("any-press-" + std::to_string(getpid()));
+    fs::path m_Home = fs::temp_directory_path() / ("any-press-" + std::to_string(getpid()));
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     Random m_Random;

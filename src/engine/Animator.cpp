@@ -42,7 +42,8 @@ void Animator::OnEnable()
     for (const auto& state : m_Animation->states) {
         auto layer = std::size_t(state.layer);
         if (layer >= m_Layers.size()) m_Layers.resize(layer + 1);
-        if (m_PlayAtOnce && !m_Layers[layer].state) Enter(layer, &state, 0);
+        // the first frame of a state may hide the object
+        if (m_PlayAtOnce && m_Shown && !m_Layers[layer].state) Enter(layer, &state, 0);
     }
     for (const Wanted& wanted : std::exchange(m_Wanted, {})) Play(wanted.state, wanted.from, wanted.layer);
 }

@@ -158,7 +158,7 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     const Balances before = Balances::Now();
     const int last = m_Awaited.empty() ? 0 : m_Awaited.back().call;
     if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
-    if (!alive || IsNews(cmd)) return;
+    if (!alive || IsNews(cmd) || (!call && m_Client.Counts())) return;
     auto asked = call ? std::ranges::find(m_Awaited, call, &Asked::call) : m_Awaited.begin();
     if (asked != m_Awaited.end()) CheckBalances(Balances(asked->known), before);
     std::erase_if(m_Awaited, [&](const Asked& each) { return call ? each.call == call : each.call <= last; }); // 0: it doesn't say

@@ -38,7 +38,7 @@ protected:
     virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
     virtual void Farewell() {}                                            // the line ends now
-    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // comes unasked, so it answers nobody who waits
+    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // comes unasked; asked of servers that don't number their answers
 
     // The reply of this name goes there; a later one of the same name takes its place.
     void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }

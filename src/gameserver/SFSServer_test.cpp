@@ -16,7 +16,7 @@ namespace {
 
 // A game server that answers nothing by itself: the test says what players hear.
 struct Table12 : wire::ServerGames {
-    wire::Server server{*this};
+    wire::Server server{*this, {.counts = false}}; // its answers come when the test says them
     wire::User* player = nullptr;
     wire::Room* room = nullptr;
     std::vector<std::string> asked;

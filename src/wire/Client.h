@@ -68,6 +68,7 @@ public:
     int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr); // no room: the zone
     void Repeat(int call);
     void Disregard(const Event& answer);                       // it made no sense: when the call is repeated, its answer is heard again
+    bool Counts() const { return m_IsCounting; }               // the server knows numbers: what has none answers no call
     void Say(std::string_view text, Value data = {});          // to the room joined last
     void SetVariables(const std::vector<Variable>& variables); // of the own user
     void SetVariables(const Room& room, const std::vector<Variable>& variables);
@@ -118,7 +119,7 @@ private:
         int call;
         std::string frame;
     };
-    bool m_IsCounting = false;                  // the server knows numbered requests
+    bool m_IsCounting = false;
     int m_Number = 0;                           // of the last one
     std::deque<Asked> m_Asked;                  // the last calls
     std::deque<std::pair<int, int>> m_Answered; // their answers that have come

@@ -230,7 +230,7 @@ void Server::TakeHandshake(Session& session, const Value& keys)
     meant.tokenBefore = std::exchange(meant.token, NewToken());
     meant.slowUntil = 0;
     Tell(meant,
-        Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", true}}));
+        Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", m_Settings.counts}}));
     SendHeld(meant);
     if (&meant == &session) return;
     m_Games.Returned(*meant.user);

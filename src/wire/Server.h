@@ -37,6 +37,7 @@ public:
     struct Settings {
         std::size_t packAbove = 1024; // bytes
         int largest = 500'000;        // bytes of a player's message
+        bool counts = true;           // answers numbered requests under their numbers; not all servers do
         int reconnectSeconds = 20;    // for a user who lost the line; 0: he is gone at once
         double idleUser = 0;          // seconds without a request, pings apart; 0: for ever
         double idleStranger = 60;     // seconds without a login
