@@ -14,6 +14,7 @@
 #include "models/ContactInfo.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
+#include <algorithm>
 
 namespace {
 constexpr const char* Address = "support@quillmar.example"; // until the login data name another
@@ -32,9 +33,14 @@ std::string SupportInfo()
 std::string SupportMail()
 {
     std::string to = ReadLoginData("mobile_data.settings.support_url").Text();
-    return "mailto:" + (to.empty() ? Address : to) +
+    std::string mail = "mailto:" + (to.empty() ? Address : to) +
         "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get()) +
         "&body=" + UrlEncoded(SupportInfo());
+    const std::string log = DeviceLog::Instance().GetExceptionLog();
+    std::string_view end = log; // the last lines, as many as a link can hold
+    while (!end.empty() && mail.size() + UrlEncoded(end).size() > LongestLink)
+        end.remove_prefix(std::min(end.find('\n'), end.size() - 1) + 1);
+    return mail + UrlEncoded(end);
 }
 
 void WriteToSupport(const std::string& mail)

@@ -1,6 +1,7 @@
 #include "account/Support.h"
 #include "backend/TestBackend.h"
 #include "core/DeviceLog.h"
+#include "engine/Links.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -19,6 +20,17 @@ TEST(Support, GetsTheLastLinesOfTheLogWithAMessage)
     EXPECT_THAT(call["body"], testing::StartsWith("It happened!"));
     EXPECT_THAT(call["body"], testing::HasSubstr("The sky fell down"));
     EXPECT_TRUE(app.StepUntil([&] { return sent.has_value(); }));
+}
+
+TEST(Support, GetsAsMuchOfTheLogAsAMailCanHold)
+{
+    TestApp app;
+    DeviceLog::Instance();
+    for (int i = 0; i < 200; ++i) Log("Nothing happens in the year " + std::to_string(i));
+    Log("The sky fell down", LogLevel::Error);
+    const std::string mail = SupportMail();
+    EXPECT_THAT(mail, testing::EndsWith("year%20199%0AThe%20sky%20fell%20down%0A"));
+    EXPECT_TRUE(OpenLink(mail));
 }
 
 }

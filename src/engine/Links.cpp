@@ -19,7 +19,7 @@ bool MayOpen(std::string_view url)
 {
     std::string scheme = LowerCase(url.substr(0, url.find(':')));
     if (scheme != "mailto" && !((scheme == "http" || scheme == "https") && url.substr(scheme.size()).starts_with("://"))) return false;
-    return url.size() <= 4096 && std::ranges::none_of(url, [](unsigned char c) { return c <= ' ' || c == 127; });
+    return url.size() <= LongestLink && std::ranges::none_of(url, [](unsigned char c) { return c <= ' ' || c == 127; });
 }
 
 bool Launch(const std::string& url)

@@ -6,7 +6,9 @@
 // Starts a program of the device that goes on by itself: its name and its arguments. False: it can't be had.
 bool LaunchProgram(std::vector<std::string> command);
 
-// Opens a web page or a new mail outside the program: http, https and mailto only. False: refused.
+constexpr std::size_t LongestLink = 4096; // bytes
+
+// Opens a web page or a new mail outside the program: http, https and mailto only. False: refused, as are longer ones.
 // A program without a window only notes it.
 bool OpenLink(std::string_view url);
 const std::vector<std::string>& OpenedLinks(); // of this run
