@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Date.h"
+#include "engine/Links.h"
 #include <algorithm>
 #include <cmath>
 
@@ -18,11 +19,14 @@ void PuzzlePopup::Register(ComponentTypes& types)
         .Field("album", &PuzzlePopup::m_InitAlbumID)
         .Field("albums", &PuzzlePopup::m_Albums)
         .Field("puzzles", &PuzzlePopup::m_Puzzles)
-        .Field("nothing", &PuzzlePopup::m_Nothing);
+        .Field("nothing", &PuzzlePopup::m_Nothing)
+        .Field("video", &PuzzlePopup::m_Video)
+        .Call("ShowVideo", &PuzzlePopup::ShowVideo);
 }
 
 void PuzzlePopup::Start()
 {
+    m_Video->SetActive(!SocialImpl::Instance().getSettingsVO().PuzzleInfoVideoURL.Get().empty());
     const auto* model = SocialImpl::Instance().Get<PuzzleModel>();
     bool any = model && !model->Albums.empty();
     m_Nothing->SetActive(!any);
@@ -41,6 +45,8 @@ void PuzzlePopup::ShowAlbum(int id)
     m_Albums->Fill<AlbumCard>(albums, [id](AlbumCard& card, const AlbumVO& album) { card.Show(album, album.ID == id); });
     m_Puzzles->Fill<PuzzleCard>(chosen->Puzzles, [](PuzzleCard& card, const PuzzleVO& puzzle) { card.Show(puzzle); });
 }
+
+void PuzzlePopup::ShowVideo() { OpenLink(SocialImpl::Instance().getSettingsVO().PuzzleInfoVideoURL.Get()); }
 
 void PuzzlePopup::Collect()
 {
@@ -115,7 +121,7 @@ void PuzzleCard::Show(const PuzzleVO& puzzle)
     m_Count->SetText(std::to_string(pieces) + "/" + std::to_string(puzzle.PiecesNumber));
     m_Count->object().Parent()->SetActive(!isDone && !isFull);
     m_Coins->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
-    m_Chips->SetText(Utils::FormatLongNumber(puzzle.RewardChips));
+    m_Chips->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardChips * Storage::Instance().ChipsLevelMultiplier)));
     m_Reward->SetActive(!isDone);
     m_Collect->SetActive(isFull);
     m_Lock->SetActive(!isDone && !isOpen);

@@ -12,12 +12,14 @@ public:
     static void Register(ComponentTypes& types);
     void ShowAlbum(int id);
     void Collect(); // the reward of the open puzzle
+    void ShowVideo();
 
     void Start() override;
 
     int m_InitAlbumID = 0; // opened first; else the one that he works on
     Ref<RowList> m_Albums, m_Puzzles;
     Ref<Object> m_Nothing; // instead of albums
+    Ref<Object> m_Video;   // explains the collection; only when the backend has one
 
 private:
     bool m_Asking = false;
