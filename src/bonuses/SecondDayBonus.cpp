@@ -70,7 +70,7 @@ void Popup_SecondDayBonus::OnCollectClicked()
     }).OnEnd(*this, [this](Request::Result result) {
         if (result == Request::Result::Ok) return;
         Show(SecondDayObj);
-        CloseBtn->SetActive(true);
+        CloseBtn->SetActive(m_CanCloseByBackButton = true);
     });
 }
 
