@@ -31,16 +31,15 @@ void AwayWins::Expect(int game)
     auto& wins = Service<AwayWins>();
     wins.m_Game = game;
     wins.m_Until = TheApp().clock.Real() + Longest;
-    if (!std::exchange(wins.m_Asks, true)) wins.Ask();
+    if (!wins.m_Asking) wins.Ask();
 }
 
 void AwayWins::Ask()
 {
-    SocialEngine::Instance().RunLater(AskEvery, [this] {
+    m_Asking = SocialEngine::Instance().RunLater(AskEvery, [this] {
         auto* room = BingoRoom::Open();
         bool isBack = room && room->m_GameID == m_Game && room->HasCards();
-        m_Asks = !isBack && TheApp().clock.Real() < m_Until;
-        if (!m_Asks) return;
+        if (isBack || TheApp().clock.Real() >= m_Until) return;
         AskForClaims();
         Ask();
     });

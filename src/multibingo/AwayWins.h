@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/BonusEvents.h"
 #include "core/Events.h"
+#include "engine/Routine.h"
 
 // Wins of a player who has left a live room. The house plays his cards to their end, and what they win waits at the backend. This asks
 // for it until it has come, and tells him wherever he is: in the lobby at once, in another game when no round runs.
@@ -16,5 +17,5 @@ private:
 
     int m_Game = 0;
     double m_Until = 0; // real time
-    bool m_Asks = false;
+    RoutineHandle m_Asking; // ends when the game begins anew
 };
