@@ -165,6 +165,8 @@ TEST_F(TutorialTest, AnswersWhoWaitsForAStep)
     EXPECT_FALSE(tutorial.IsLocalTutorialFinished(TutorialManager::ClubTutorial::club_join));
     tutorial.FinishedLocalTutorial(TutorialManager::ClubTutorial::club_join);
     EXPECT_TRUE(tutorial.IsLocalTutorialFinished(TutorialManager::ClubTutorial::club_join));
+    backend.SignIn();
+    EXPECT_TRUE(tutorial.IsLocalTutorialFinished(TutorialManager::ClubTutorial::club_season)) << "the next player needs no guide";
 }
 
 TEST_F(TutorialTest, ChoosesTheFirstDueStepOfTheScene)

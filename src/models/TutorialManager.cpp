@@ -40,8 +40,9 @@ void TutorialManager::Init(const Value& login)
     m_Tutorials.clear();
     m_Refused.clear();
     m_Scene = SceneType::lobby;
-    if (!login.Has("is_novice")) return;
-    m_IsActive = true;
+    m_LobbyPage = 0;
+    m_IsActive = login.Has("is_novice");
+    if (!m_IsActive) return;
     const Value& experience = login["user_experience"];
     for (std::size_t i = 0; i < experience["setting"].Size(); ++i) {
         Value record = experience["setting"][i];
