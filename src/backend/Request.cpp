@@ -2,6 +2,7 @@
 #include "backend/CallEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "core/events/Balances.h"
 #include "core/events/Line.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -149,6 +150,7 @@ void Request::Answer(SocialImpl& session)
         for (const auto& [when, step] : std::vector(m_Steps))
             if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
         if (alive && !old) replies::BalanceNow(reply);
+        if (alive && m_Broken) replies::Tell<events::CommonUpdateCoins, events::CommonUpdateChips>(reply); // nobody waits to show it
     } catch (...) {
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
