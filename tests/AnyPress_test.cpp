@@ -217,7 +217,8 @@ private:
         else if (what < 0.06) {
             m_Done.emplace_back("back");
             m_App->Press(Key::Escape);
-        } else if (what < 0.07) LookAway(m_Random.Between(1.f, 30.f));
+        } else if (what < 0.07)
+            LookAway(m_Random.Chance(0.2) ? 310 : m_Random.Between(1.f, 30.f)); // after five minutes the game begins anew
         else if (!there.empty()) {
             Control& one = *m_Random.Pick(there);
             bool leaves = one.object().Name() == "Log Out" || one.object().Name() == "Delete";
