@@ -212,22 +212,23 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 {
     Adverts::Instance().HasVideo = [](std::string_view) { return true; };
     Adverts::Instance().PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
-    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"),
+        R"(, "ads": [{"type": "rewarded_video", "trigger": "unlock_game", "seconds": 10800}])");
     Open();
     app.Tap("Bingo Tab");
     app.Step(0.5f);
     app.Tap("D90E/WATCH_AD/Watch");
     app.Step(0.6f);
-    EXPECT_THAT(app.TextOf("watch_ad/Content/Message"), testing::HasSubstr("for 2 hours"));
+    EXPECT_THAT(app.TextOf("watch_ad/Content/Message"), testing::HasSubstr("for 3 hours"));
     app.Tap("Confirm");
     app.Step(0.6f);
     app.Tap("Confirm");
     app.Step(0.6f);
     EXPECT_FALSE(app.Shows("D90E/LOCK"));
-    EXPECT_THAT(app.TextOf("Time Left/Label"), testing::StartsWith("01:59"));
+    EXPECT_THAT(app.TextOf("Time Left/Label"), testing::StartsWith("02:59"));
     app.Tap("D90E/Art");
     EXPECT_THAT(tapped, ElementsAre(42));
-    app.clock.SetDate(app.clock.Date() + 7300);
+    app.clock.SetDate(app.clock.Date() + 10900);
     app.Step(2);
     EXPECT_TRUE(app.Shows("D90E/LOCK"));
     EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";

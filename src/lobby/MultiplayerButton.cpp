@@ -45,6 +45,7 @@ void MultiplayerButton::Register(ComponentTypes& types)
 void MultiplayerButton::Init(std::string roomName)
 {
     m_RoomName = std::move(roomName);
+    m_HasFreeCards = false;
     if (m_Free) m_Free->SetActive(false);
     CancelInvoke("Tick");
     Tick();
@@ -53,7 +54,8 @@ void MultiplayerButton::Init(std::string roomName)
 
 void MultiplayerButton::OpenFreeCard()
 {
-    if (m_Free && m_State == State::Open) m_Free->SetActive(true);
+    m_HasFreeCards = true;
+    if (m_Free) m_Free->SetActive(m_State == State::Open);
 }
 
 double MultiplayerButton::SecondsOfDay(const std::string& time) const
@@ -72,7 +74,7 @@ void MultiplayerButton::Tick()
     m_State = open ? State::Open : now < start ? State::NotOpen : State::AlreadyClosed;
     if (m_CloseMask) m_CloseMask->SetActive(!open);
     if (m_Open) m_Open->SetActive(open);
-    if (m_Free && !open) m_Free->SetActive(false);
+    if (m_Free) m_Free->SetActive(open && m_HasFreeCards);
     if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn();
     if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(Of(start - now)));
 }

@@ -20,4 +20,5 @@ private:
     double SecondsOfDay(const std::string& time) const; // in local time
     std::string m_RoomName;
     State m_State = State::Open;
+    bool m_HasFreeCards = false;
 };

@@ -41,7 +41,7 @@ void WatchAdButton::OnUnlock()
         Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
     };
     ShowMessage("watch_ad", [game, watched] { Adverts::Instance().PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
-        {LobbyModel::UnlockContinueSeconds / 3600});
+        {LobbyModel::UnlockContinueSeconds() / 3600});
 }
 
 void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)

@@ -50,6 +50,7 @@ const Fields<AdsConfigVO>& FieldsOf(AdsConfigVO*)
             .Add("cooldown_time", &Rule::m_CooldownTime)
             .Add("spin_times", &Rule::m_SpinTimes)
             .Add("reward", &Rule::m_Reward)
+            .Add("seconds", &Rule::m_Seconds)
             .Add("game_id", &Rule::m_MachineIdList);
     return fields;
 }

@@ -33,6 +33,7 @@ struct AdsConfigVO {
     int m_CooldownTime = 0;                   // seconds between two of them
     int m_SpinTimes = 0;                      // rounds that are played before the next one
     int m_Reward = 0;                         // coins, for a player of the first level
+    double m_Seconds = 0;                     // how long the video opens a locked game
     std::vector<std::string> m_MachineIdList; // only in these games, if any are listed
     int m_BigPrize = 0;                       // a prize of at least this many bets
     double m_LastTimesTime = 0;               // the device's date

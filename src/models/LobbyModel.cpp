@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Random.h"
+#include "models/Adverts.h"
 #include <algorithm>
 #include <iterator>
 #include <sstream>
@@ -15,7 +16,7 @@ namespace {
 constexpr int MostColumns = 6, MostRows = 3, LongestName = 64;
 constexpr float LeastScale = 0.25f, LargestScale = 2;
 constexpr const char* Never = "2000-01-01 00:00:00";
-constexpr double Day = 86400;
+constexpr double Day = 86400, UsualOpening = 7200; // seconds
 constexpr const char* Categories[] = {"bingo", "Slot", "multiplayer"}; // by kind
 
 const StoredValue<std::string> RefreshTime("refresh_unlock_game_time", Never);
@@ -142,6 +143,7 @@ void LobbyModel::RefreshWaitUnlockGames()
     Tiles locked;
     for (const auto& tile : m_Tiles) {
         tile->IsWaitUnlock = false;
+        if (LockGameIsShortOpen(*tile)) continue; // the player has watched a video for it
         tile->OpenedAt().Forget();
         if (tile->IsLocked) locked.push_back(tile);
     }
@@ -153,10 +155,16 @@ void LobbyModel::RefreshWaitUnlockGames()
     }
 }
 
+double LobbyModel::UnlockContinueSeconds()
+{
+    auto rule = GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::unlock_game);
+    return rule && rule->m_Seconds > 0 ? rule->m_Seconds : UsualOpening;
+}
+
 double LobbyModel::OpenSecondsLeft(const LobbyButtonVO& tile)
 {
     double since = Now() - tile.OpenTime;
-    return since < 0 ? 0 : std::max(0.0, UnlockContinueSeconds - since);
+    return since < 0 ? 0 : std::max(0.0, UnlockContinueSeconds() - since);
 }
 
 void LobbyModel::OpenForAWhile(LobbyButtonVO& tile)

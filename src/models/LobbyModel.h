@@ -63,7 +63,7 @@ public:
 
     // A few locked games can be opened by a video: others each day, and after a new level.
     void RefreshWaitUnlockGames();
-    static constexpr double UnlockContinueSeconds = 7200; // how long a watched video keeps a game open
+    static double UnlockContinueSeconds(); // how long a watched video keeps a game open
     static bool LockGameIsShortOpen(const LobbyButtonVO& tile) { return OpenSecondsLeft(tile) > 0; }
     static double OpenSecondsLeft(const LobbyButtonVO& tile);
     static void OpenForAWhile(LobbyButtonVO& tile);

@@ -82,8 +82,12 @@ TEST_F(LobbyModelTest, PicksOtherGamesForAVideoEachDayAndAtEachLevel)
     auto opened = [&](LobbyModel& lobby) -> auto& { return *lobby.LobbyButtons()[std::size_t(first[0] - 1)]; };
     EXPECT_EQ(picked(SignIn(tiles)), first) << "the program was closed";
     LobbyModel::OpenForAWhile(opened(SignIn(tiles)));
+    LobbyModel& later = SignIn(tiles);
+    EXPECT_NEAR(LobbyModel::OpenSecondsLeft(opened(later)), 7200, 5);
+    Storage::Instance().Level += 1;
+    picked(later);
     LobbyModel& again = SignIn(tiles);
-    EXPECT_NEAR(LobbyModel::OpenSecondsLeft(opened(again)), 7200, 5);
+    EXPECT_GT(LobbyModel::OpenSecondsLeft(opened(again)), 7000) << "a new level doesn't close what a video has opened";
     std::set<std::vector<int>> seen;
     for (int day = 1; day < 9; ++day) {
         app.clock.SetDate(Noon + day * 86401.0);
