@@ -5,6 +5,7 @@
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "lobby/LobbyEvents.h"
+#include "models/TutorialManager.h"
 #include "shop/PigBankPopup.h"
 #include "shop/Shop.h"
 #include "shop/ShopWindowEvents.h"
@@ -55,6 +56,7 @@ void BuyBar::Start()
 {
     Events& events = Events::Instance();
     events.AddListener(*this, &BuyBar::OnRound);
+    events.AddListener(*this, &BuyBar::OnGame);
     events.AddListener(*this, &BuyBar::OnChange<events::ShopStateEvent>);
     events.AddListener(*this, &BuyBar::OnChange<events::UIPurchaseVerification>);
     events.AddListener(*this, &BuyBar::OnChange<events::UIPurchaseComplete>);
@@ -127,6 +129,15 @@ void BuyBar::OnRound(const events::ServerRoundOverResponseEvent&)
     PigBankState bank = PigBankState::Now();
     if (bank.free && bank.IsFull()) Events::Instance().Raise(events::PigBanlReachMaxEvent());
     ShowPig();
+}
+
+// The host introduces the piggy bank in any game, even if the player has left a lesson of another game unfinished.
+void BuyBar::OnGame(const events::UIEnterGame& event)
+{
+    const auto& tutorial = TutorialManager::Instance();
+    constexpr auto Lesson = TutorialManager::piggy_bank;
+    if (PigBankState::Now().exists && !tutorial.IsFinish(Lesson) && tutorial.HasLevelFor(Lesson))
+        tutorial.GetTutorialStep(Lesson)->Start(event["game_id"].Int());
 }
 
 void BuyBar::onBuyPigBank()

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/Views.h"
 #include "engine/Animator.h"
 #include "engine/Component.h"
 #include "gameserver/RoundOverEvent.h"
@@ -31,6 +32,7 @@ private:
     void MaxReached(PigBankVO& bank);
     Routine OfferFullPig();
     void OnRound(const events::ServerRoundOverResponseEvent&);
+    void OnGame(const events::UIEnterGame& event);
     template<class E> void OnChange(const E&) { Refresh(); }
     double m_DealEnd = 0, m_PigEnd = 0; // what the countdowns run to; 0: nothing
     float m_Shown = -1;                 // how full the player sees it
