@@ -18,8 +18,8 @@
 #include <set>
 
 // Whoever adds a game learns here which of its parts is missing, or has another name than the rest.
-struct Games : testing::Test {
-    Games() { RegisterFeatures(app.types), Localization::Instance(); }
+struct GameParts : testing::Test {
+    GameParts() { RegisterFeatures(app.types), Localization::Instance(); }
 
     bool HasPicture(const std::string& name) const { return app.files.Has("art/" + name + ".svg"); }
     void Look(const GameMachine& machine, const bingo::Machine& rules) const;
@@ -29,7 +29,7 @@ struct Games : testing::Test {
     const Value games = ReadJson(app.files.Read("lobby/games.json").value()).value();
 };
 
-void Games::Look(const GameMachine& machine, const bingo::Machine& rules) const
+void GameParts::Look(const GameMachine& machine, const bingo::Machine& rules) const
 {
     std::set<std::string> groups, games;
     for (const bingo::Pattern& pattern : rules.patterns) groups.insert(pattern.group);
@@ -41,7 +41,7 @@ void Games::Look(const GameMachine& machine, const bingo::Machine& rules) const
         EXPECT_TRUE(games.contains(game.key)) << game.key << " of `pickGames` is shown by bingo/engine/pick_game";
 }
 
-void Games::Look(const GameMachine& machine, const slots::Machine& rules) const
+void GameParts::Look(const GameMachine& machine, const slots::Machine& rules) const
 {
     for (std::size_t icon = rules.blanks; icon < rules.icons.size(); ++icon)
         EXPECT_TRUE(HasPicture(machine.m_Theme + "/symbols/" + rules.icons[icon])) << rules.icons[icon] << " of `icons`";
@@ -54,7 +54,7 @@ void Games::Look(const GameMachine& machine, const slots::Machine& rules) const
     if (common) EXPECT_EQ(found, wanted) << "its view has a template for each game of `bonuses`, and no other";
 }
 
-TEST_F(Games, HaveAllThatTheirRowInTheLobbyPromises)
+TEST_F(GameParts, AreThereAndFitEachOther)
 {
     auto slots = slots::ReadMachines(app.files);
     auto bingos = bingo::ReadMachines(app.files);
@@ -79,7 +79,7 @@ TEST_F(Games, HaveAllThatTheirRowInTheLobbyPromises)
     }
 }
 
-TEST_F(Games, AreInTheLobbyWhenTheyHaveAFile)
+TEST_F(GameParts, HaveARowInTheLobby)
 {
     std::map<int, std::string> names;
     for (std::size_t i = 0; i < games.Size(); ++i) names[games[i]["id"].Int()] = games[i]["referenceID"].Text();
