@@ -19,6 +19,7 @@ void PaytableMarker::Start()
     events.AddListener(*this, &PaytableMarker::onServerRoundOverResponseEvent);
     events.AddListener(*this, &PaytableMarker::onPaytableWin);
     events.AddListener(*this, &PaytableMarker::onChangeNumber);
+    events.AddListener(*this, &PaytableMarker::onCardChangeState);
 }
 
 const Fields<PaytableWord>& FieldsOf(PaytableWord*)

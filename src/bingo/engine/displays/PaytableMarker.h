@@ -11,6 +11,7 @@
 #include "engine/Tween.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameserver/RoundOverEvent.h"
+#include "gameshell/PlayEvents.h"
 #include <vector>
 
 class ObjectPool;
@@ -29,6 +30,7 @@ protected:
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) {}
     virtual void onPaytableWin(const events::GPPaytableWinMarking&) {} // this card has these patterns now
     virtual void onChangeNumber(const events::ServerChangeNumberEvent&) {}
+    virtual void onCardChangeState(const events::GPCardChangeStateEvent&) {} // cards were opened or closed: all are fresh
 };
 
 // A group whose plate shows a word and its prize in turn.
@@ -56,6 +58,7 @@ public:
 protected:
     void onSpinEvent(const events::ServerSpinEvent&) override { Reset(); }
     void onChangeNumber(const events::ServerChangeNumberEvent&) override { Reset(); }
+    void onCardChangeState(const events::GPCardChangeStateEvent&) override { Reset(); }
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) override;
     void onPaytableWin(const events::GPPaytableWinMarking& e) override;
     void onGPPaytableMarking(const events::GPPaytableMarking& e) override;

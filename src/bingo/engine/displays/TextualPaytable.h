@@ -27,6 +27,7 @@ public:
 protected:
     void onSpinEvent(const events::ServerSpinEvent&) override { StopAll(); }
     void onChangeNumber(const events::ServerChangeNumberEvent&) override { StopAll(); }
+    void onCardChangeState(const events::GPCardChangeStateEvent&) override { StopAll(); }
     void onCardWin(const events::GPCardWinEvent& e) override;
 
 private:
