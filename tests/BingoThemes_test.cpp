@@ -271,6 +271,25 @@ TEST_F(BingoThemes, TheBigBallComesToRest)
     EXPECT_TRUE(app.Shows("UI Bingo Ball/Cage"));
 }
 
+// Cards that are changed after a bingo are bare, and the plates beside them are dark.
+TEST_F(BingoThemes, FreshCardsForgetTheLastRound)
+{
+    Enter("CrashClock");
+    const CanvasGroup& cover = *Cards()[0]->object().Part("Card Bingo").Get<CanvasGroup>();
+    for (const char* change : {"Change Number", "Close Card"}) {
+        SCOPED_TRACE(change);
+        practice.Script(R"({"result": {"wins": "bingo", "pick": -1}})");
+        Play();
+        ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }));
+        PopupManager::Instance().closeAll();
+        app.Step(1);
+        EXPECT_EQ(cover.Alpha(), 1);
+        EXPECT_TRUE(app.Shows("Bingo/Won"));
+        Press(change);
+        EXPECT_TRUE(Await([&] { return cover.Alpha() == 0 && !app.Shows("Bingo/Won"); }, 5));
+    }
+}
+
 // Pharaoh's Pyramid has nine places for ten extra balls. Bought or not, the tenth is seen on the big ball, and what it wins is paid.
 TEST_F(BingoThemes, TheLastExtraBallIsTheSun)
 {

@@ -4,6 +4,7 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "gameserver/CardNumbersEvent.h"
 #include "gameshell/PlayEvents.h"
 #include "ui/effects/GenericEffects.h"
 #include <algorithm>
@@ -159,8 +160,11 @@ void CardBingoEffect::Register(ComponentTypes& types)
 
 void CardBingoEffect::Start()
 {
-    Events::Instance().AddListener(*this, &CardBingoEffect::onSpin);
-    Events::Instance().AddListener(*this, &CardBingoEffect::onPaytableWin);
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &CardBingoEffect::onSpin);
+    bus.AddListener(*this, &CardBingoEffect::onPaytableWin);
+    bus.AddListener(*this, &CardBingoEffect::onFreshCards<events::ServerChangeNumberEvent>);
+    bus.AddListener(*this, &CardBingoEffect::onFreshCards<events::GPCardChangeStateEvent>);
     Show(false);
 }
 

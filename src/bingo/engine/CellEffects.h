@@ -81,7 +81,7 @@ private:
     void onExtraBall(const events::ServerEBEvent&) { Stop(); }
 };
 
-// Covers a card that has won one of these patterns, once in a round. Its animator has "bingo" on meanwhile.
+// Covers a card that has won one of these patterns, once in a round, until cards are fresh again. Its animator has "bingo" on meanwhile.
 class CardBingoEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -95,4 +95,5 @@ private:
     void Show(bool on);
     void onSpin(const events::ServerSpinEvent&);
     void onPaytableWin(const events::GPPaytableWinMarking& e);
+    template<class Event> void onFreshCards(const Event&) { Show(false); }
 };
