@@ -45,6 +45,14 @@ static void GiveBackMemory()
 #endif
 }
 
+// Pictures come and go. Large ones get memory of their own, which goes with them and leaves no holes between what stays.
+static void KeepPicturesApart()
+{
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 256 << 10);
+#endif
+}
+
 // One pass through the scene, from the back to the front.
 class Drawing::Walk {
 public:
@@ -299,6 +307,7 @@ private:
 
 Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>(app.files))
 {
+    KeepPicturesApart();
     SetScreenSize(app.settings.width, app.settings.height);
 }
 

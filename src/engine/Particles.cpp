@@ -67,7 +67,9 @@ void Particles::Throw(int count)
 void Particles::Update()
 {
     float seconds = app().clock.Delta();
-    bool drift = m_Gravity == 0 && m_Speed.y <= std::max(60.f, m_Size.x * 1.3f); // large ones are soft
+    float slow = std::max(60.f, m_Size.x * 1.3f); // large ones are soft, and lights more so
+    if (m_Light) slow = std::max(slow, std::min(200.f, m_Size.y * 2.5f));
+    bool drift = m_Gravity == 0 && m_Speed.y <= slow;
     bool steps = !drift || BeatOf(app().clock) != Beat::None;
     if (m_Streaming && m_Rate > 0) m_Due += seconds * m_Rate;
     if (steps && m_Due >= 1) {
