@@ -126,6 +126,18 @@ TEST_F(DrawingTest, WhatStandsStillIsSharpWhereverItStands)
     EXPECT_EQ(Look({{-4, 0}, {-3, 0}, {-2, 0}, {-1, 0}, {0, 0}, {1, 0}, {2, 0}, {3, 0}}), "rgrgrgrg");
 }
 
+TEST_F(DrawingTest, NothingShinesThroughBetweenTheSlicesOfAPicture)
+{
+    app.drawing.SetScreenSize(1280, 720);
+    app.scene.SetReference({2000, 1125});
+    Put(Root(), {-1000, -500, 2000, 1000}, Red);
+    Put(Root(), {-638, 0, 632, 300}).SetSprite(Sprite("bingo/themes/fruit_fiesta/card"));
+    Bitmap picture = app.drawing.Picture();
+    std::string row;
+    for (int x = 240; x < 630; ++x) row += picture.At(x, 300)[1] < 5 ? 'r' : '.';
+    EXPECT_EQ(row.find('r'), row.npos) << row;
+}
+
 TEST_F(DrawingTest, ACoverKeepsItsShapeAndShowsItsMiddle)
 {
     std::string pixels; // three squares: red, green, blue

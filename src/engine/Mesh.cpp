@@ -74,9 +74,6 @@ void Mesh::Put(const Shown& shown, const Corners& corners, std::uint32_t color)
 // nothing of the next picture in the texture shows.
 void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, bool flip)
 {
-    // What misses its own size by less than half a pixel is shown pixel for pixel.
-    Vec2 own = part.Size() * shown.size / m_Scale, off = (own - place.Size()) * m_Scale;
-    if (std::abs(off.x) < 0.5f && std::abs(off.y) < 0.5f) place = {place.x, place.Top() - own.y, own.x, own.y};
     Vec2 pixel{0.5f / shown.size.x, 0.5f / shown.size.y};
     Vec2 unit{part.width > 0 ? place.width / part.width * pixel.x : 0, part.height > 0 ? place.height / part.height * pixel.y : 0};
     float left = part.x == 0, right = part.Right() > 0.9999f, low = part.y == 0, high = part.Top() > 0.9999f;
@@ -90,11 +87,20 @@ void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, b
         color);
 }
 
+// What misses its own size by less than half a pixel is shown pixel for pixel.
+Vec2 Mesh::OwnSize(Vec2 wanted, Vec2 pixels) const
+{
+    Vec2 own = pixels / m_Scale, off = (own - wanted) * m_Scale;
+    return std::abs(off.x) < 0.5f && std::abs(off.y) < 0.5f ? own : wanted;
+}
+
 void Mesh::Add(const Sprite& sprite, const Rect& place, Color color, const Rect& part, bool flip)
 {
     if (!sprite || part.width <= 0 || part.height <= 0) return;
     Align(place);
-    Put(Show(sprite, {place.width / part.width, place.height / part.height}), place, part, PackColor(color), flip);
+    Shown shown = Show(sprite, {place.width / part.width, place.height / part.height});
+    Vec2 own = OwnSize(place.Size(), part.Size() * shown.size);
+    Put(shown, {place.x, place.Top() - own.y, own.x, own.y}, part, PackColor(color), flip);
 }
 
 void Mesh::Add(const Sprite& sprite, const Corners& corners, Vec2 wholeSize, Color color)
@@ -120,9 +126,10 @@ void Mesh::AddSliced(const Sprite& sprite, const Rect& place, Color color, bool 
     float fit =
         std::min({1.f, place.width / std::max(slice.left + slice.right, 1.f), place.height / std::max(slice.top + slice.bottom, 1.f)});
     Shown shown = Show(sprite, size * fit);
-    std::array<float, 4> x{place.x, place.x + slice.left * fit, place.Right() - slice.right * fit, place.Right()},
+    Vec2 unit = OwnSize(size * fit, shown.size) / size; // for borders and middle alike, so that no gaps come between them
+    std::array<float, 4> x{place.x, place.x + slice.left * unit.x, place.Right() - slice.right * unit.x, place.Right()},
         u{0, slice.left / size.x, 1 - slice.right / size.x, 1};
-    std::array<float, 4> y{place.y, place.y + slice.bottom * fit, place.Top() - slice.top * fit, place.Top()},
+    std::array<float, 4> y{place.y, place.y + slice.bottom * unit.y, place.Top() - slice.top * unit.y, place.Top()},
         v{0, slice.bottom / size.y, 1 - slice.top / size.y, 1};
     std::uint32_t packed = PackColor(color);
     for (std::size_t row = 0; row < 3; ++row)

@@ -55,6 +55,7 @@ private:
     void Begin(float scale);
     void End();
     Shown Show(const Sprite& sprite, Vec2 shownSize);
+    Vec2 OwnSize(Vec2 wanted, Vec2 pixels) const;
     Quad& Next(Texture* texture);
     void Align(const Rect& first) { m_Grid = m_Grid.value_or(Vec2{first.x, first.Top()}); } // not the smooth edges around it
     void Put(const Shown& shown, const Corners& corners, std::uint32_t color);
