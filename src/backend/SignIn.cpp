@@ -233,7 +233,7 @@ void SocialImpl::OnLogout()
 
 void SocialImpl::CallDeleteUser()
 {
-    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().TellsItself().Always([this](Reply& reply) {
+    callAPI("cmd.php", {{"action", "delete_user"}}, {}, -1, Once{}).ShowBusy().TellsItself().Always([this](Reply& reply) {
         if (!reply.data["status"]) throw std::runtime_error("Delete User Server data no status");
         if (reply.Ok()) {
             SignOut();

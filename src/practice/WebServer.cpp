@@ -167,9 +167,9 @@ void WebServer::Reply(Line& line, const WebReply& reply, bool headOnly)
     line.last = line.last || reply.dropped;
     const char* word = reply.status == 200 ? " OK" : reply.status == 404 ? " Not Found" : " Error";
     line.out = "HTTP/1.1 " + std::to_string(reply.status) + word + "\r\nContent-Type: " + reply.type +
-        "\r\nContent-Length: " + std::to_string(reply.body.size()) + "\r\n\r\n";
-    if (!headOnly) line.out += reply.body;
-    if (reply.dropped) line.out = "HTTP/1.1 "; // the connection breaks in the middle of the answer
+        "\r\nContent-Length: " + std::to_string(reply.body.size() + reply.dropped) + "\r\n\r\n";
+    // A dropped answer breaks off after its head. If nothing came at all, the player's side would ask again by itself.
+    if (!headOnly && !reply.dropped) line.out += reply.body;
 }
 
 }
