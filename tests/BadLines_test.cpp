@@ -17,6 +17,8 @@
 #include "models/PendingRounds.h"
 #include "multibingo/SFSMultiplayerServer.h"
 #include "practice/PracticeServer.h"
+#include "wire/Client.h"
+#include "wire/Server.h"
 #include <chrono>
 #include <gtest/gtest.h>
 #include <typeindex>
@@ -246,6 +248,57 @@ INSTANTIATE_TEST_SUITE_P(Games, BadRoomLines,
     testing::Combine(testing::Values(What::Cut, What::Double, What::Swallow, What::Delay), testing::Bool()), [](const auto& info) {
         return Words[int(std::get<0>(info.param))] + std::string(std::get<1>(info.param) ? "InTheCrashGame" : "InBingoHall");
     });
+
+// A room in which the house says numbers, and the player answers each.
+struct Counting : wire::ServerGames {
+    std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
+    void Request(wire::User&, wire::Room*, const std::string& command, const Value&) override { heard.push_back(command); }
+    void Gone(wire::User&) override {}
+    std::vector<std::string> heard;
+};
+
+struct BrokenTalks : testing::TestWithParam<std::tuple<What, bool>> {};
+
+TEST_P(BrokenTalks, GoOnWithoutAWordLostOrHeardTwice)
+{
+    constexpr int JoinedAfter = 3, Words = 6; // the line may break once he is in the room
+    auto [what, asked] = GetParam();
+    for (int message = JoinedAfter; message < JoinedAfter + Words; ++message) {
+        SCOPED_TRACE("message " + std::to_string(message));
+        Counting games;
+        wire::Server server(games);
+        server.Listen();
+        wire::Room& room = server.AddRoom("Zone", "Room");
+        BadLine line(Door::Games, server.Port(), {what, asked, message});
+        wire::Client client;
+        std::vector<std::string> heard, wanted;
+        auto await = [&](const std::function<bool()>& done) {
+            for (int i = 0; i < 5000 && !done(); ++i) {
+                server.Update(i * 0.001, 1);
+                client.Update(i * 0.001);
+                while (auto event = client.Next()) {
+                    if (event->kind == wire::Event::Connection) client.Login("Zone", "ann");
+                    if (event->kind == wire::Event::Login) client.Join("Room");
+                    if (event->kind != wire::Event::RoomVariablesUpdate) continue;
+                    heard.push_back((*event->room)["word"].Text());
+                    client.Call(heard.back());
+                }
+            }
+        };
+        client.Connect("127.0.0.1", line.Port());
+        await([&] { return bool(client.LastRoom()); });
+        for (int word = 0; word < Words; ++word) {
+            wanted.push_back(std::to_string(word));
+            server.SetVariables(room, {{"word", wanted.back()}});
+            if (word % 2) await([&] { return games.heard.size() >= wanted.size(); }); // two at a time
+        }
+        EXPECT_EQ(heard, wanted);
+        EXPECT_EQ(games.heard, wanted);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Games, BrokenTalks, testing::Combine(testing::Values(What::Cut, What::Halve), testing::Bool()),
+    [](const auto& info) { return Words[int(std::get<0>(info.param))] + std::string(std::get<1>(info.param) ? "Requests" : "News"); });
 
 std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
 {

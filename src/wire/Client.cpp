@@ -9,8 +9,8 @@ namespace {
 constexpr double LongestDial = 10; // seconds for the connection and its greeting
 constexpr double EveryTry = 1;     // seconds between tries to come back
 constexpr int LongestHope = 100;   // milliseconds; not every request has an answer
-constexpr int HopeOfRepeat = 2000;
-constexpr std::size_t KeptCalls = 16, KeptAnswers = 64;
+constexpr int HopeOfAnswer = 2000; // of those that surely have one
+constexpr std::size_t KeptRequests = 32, KeptAnswers = 64;
 
 std::string Reason(int code, const Value& arguments)
 {
@@ -56,6 +56,7 @@ void Client::Connect(const std::string& host, int port)
     m_Port = port;
     m_State = State::Dialling;
     m_GiveUp = 0;
+    m_Taken = 0;
     m_Dial = std::make_unique<Dial>(host, port);
 }
 
@@ -92,11 +93,11 @@ void Client::Greet()
     m_State = State::Greeting;
     m_PackAbove = LargestMessage;
     Table keys{{"api", "1.8.0"}, {"cl", "cpp"}, {"bin", true}};
-    if (Returning()) keys.Set("rt", m_Token);
+    if (Returning()) keys.Set("rt", m_Token), keys.Set("got", m_Taken);
     std::string frame;
     WriteFrame(Message(System, Handshake, std::move(keys)), m_PackAbove, frame);
     m_Line.Send(std::move(frame));
-    m_Hope = LongestHope;
+    m_Hope = HopeOfAnswer;
 }
 
 // The line broke, or couldn't be had.
@@ -150,8 +151,10 @@ std::optional<Event> Client::Next()
 {
     while (m_Events.empty()) {
         Value message = m_Line.Next();
-        if (message) Take(message);
-        else if (m_Line.Broken()) {
+        if (message) {
+            m_Taken += m_State == State::Open; // handshakes don't count
+            Take(message);
+        } else if (m_Line.Broken()) {
             Log("The game server " + m_Host + " sent what can't be read");
             m_State == State::Open ? Lose("unknown") : LineGone(); // nobody knows what is missing now
         } else if (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting)) LineGone();
@@ -171,9 +174,11 @@ int Client::Send(Value message)
     else if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest)
         Log("A request to the game server can't be written, or is too large");
     else {
-        if (m_IsCounting && Whole(message["c"]) == Extension) m_Asked.push_back({number, frame});
-        if (m_Asked.size() > KeptCalls) m_Asked.pop_front();
-        Send(std::move(frame), LongestHope);
+        const bool isCall = Whole(message["c"]) == Extension;
+        if (m_IsCounting) m_Asked.push_back({number, frame});
+        if (m_Asked.size() > KeptRequests && !Returning()) m_Asked.pop_front();
+        const int action = Whole(message["a"]);
+        Send(std::move(frame), !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
     }
     return number;
 }
@@ -188,7 +193,7 @@ void Client::Send(std::string frame, int hope)
 void Client::Repeat(int call)
 {
     auto asked = std::ranges::find(m_Asked, call, &Asked::call);
-    if (asked != m_Asked.end()) Send(asked->frame, HopeOfRepeat);
+    if (asked != m_Asked.end()) Send(asked->frame, HopeOfAnswer);
 }
 
 void Client::Disregard(const Event& answer) { std::erase(m_Answered, std::pair(answer.call, answer.place)); }
@@ -365,8 +370,14 @@ void Client::TakeHandshake(const Value& keys)
     if (!Returning()) return Tell({.kind = Event::Connection, .success = true});
     m_ReturnBy = 0;
     // Nobody knows of all that had left whether it was carried out: only a server that counts can be told again.
-    for (std::string& frame : m_Gone.TakeUnsent(m_IsCounting)) m_Line.Send(std::move(frame));
-    for (std::string& frame : std::exchange(m_Held, {})) m_Line.Send(std::move(frame));
+    std::deque<std::string> lost = m_Gone.TakeUnsent(m_IsCounting), held = std::exchange(m_Held, {});
+    if (auto got = keys["got"].As<int>()) { // the last one that it has heard
+        for (const Asked& asked : m_Asked)
+            if (asked.call > *got) m_Line.Send(asked.frame);
+    } else {
+        for (std::string& frame : lost) m_Line.Send(std::move(frame));
+        for (std::string& frame : held) m_Line.Send(std::move(frame));
+    }
     Tell({.kind = Event::ConnectionResume});
 }
 

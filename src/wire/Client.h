@@ -121,10 +121,11 @@ private:
     };
     bool m_IsCounting = false;
     int m_Number = 0;                           // of the last one
-    std::deque<Asked> m_Asked;                  // the last calls
+    std::deque<Asked> m_Asked;                  // the last requests
     std::deque<std::pair<int, int>> m_Answered; // their answers that have come
 
     std::string m_Token;
+    int m_Taken = 0;                                                      // messages since the first handshake
     std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage; // bytes, as the server wants it
     int m_ReconnectSeconds = 0;
     std::shared_ptr<User> m_Me;

@@ -10,6 +10,7 @@ namespace wire {
 
 namespace {
 constexpr std::size_t KeptRequests = 32;      // of a player
+constexpr std::size_t KeptMessages = 64;      // that a player was sent
 constexpr std::uint64_t MostAtOnce = 1 << 18; // bytes that one player says in a turn, so that he can't hold up all others
 }
 
@@ -28,7 +29,10 @@ struct Server::Session {
     int mayReturn = 0;              // seconds, as told at the login
     double awayUntil = 0;           // above 0: the line broke
     double slowUntil = 0;           // above 0: the line is slow
+    std::deque<std::string> lost;   // what the broken line hasn't delivered, as far as this computer knows
     std::deque<std::string> held;   // what the player is told after that
+    std::deque<std::string> sent;   // the last messages, and how many there were since the first handshake
+    int sentInAll = 0;
     std::shared_ptr<User> user;
     Zone* zone = nullptr;
     std::vector<Room*> rooms;           // in the order joined
@@ -139,8 +143,16 @@ void Server::Take(Session& session)
 void Server::SetAway(Session& session)
 {
     if (!session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
-    std::deque<std::string> lost = session.line.TakeUnsent();
-    session.held.insert(session.held.begin(), std::make_move_iterator(lost.begin()), std::make_move_iterator(lost.end()));
+    std::ranges::move(session.line.TakeUnsent(), std::back_inserter(session.lost));
+}
+
+// A player who comes back tells how many messages he has taken: something between him and the server may have swallowed others.
+void Server::SendLost(Session& session, const Value& taken)
+{
+    std::deque<std::string> lost = std::exchange(session.lost, {});
+    if (taken)
+        lost.assign(session.sent.end() - std::clamp(session.sentInAll - Whole(taken), 0, int(session.sent.size())), session.sent.end());
+    for (std::string& frame : lost) session.line.Send(std::move(frame));
 }
 
 void Server::Handle(Session& session, const Value& message)
@@ -229,8 +241,10 @@ void Server::TakeHandshake(Session& session, const Value& keys)
     meant.heard = m_Now;
     meant.tokenBefore = std::exchange(meant.token, NewToken());
     meant.slowUntil = 0;
-    Tell(meant,
-        Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", m_Settings.counts}}));
+    Table told{{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", m_Settings.counts}};
+    if (m_Settings.counts) told.Set("got", meant.requests.empty() ? 0 : meant.requests.front().number);
+    meant.line.Send(Frame(System, Handshake, std::move(told)));
+    SendLost(meant, keys["got"]);
     SendHeld(meant);
     if (&meant == &session) return;
     m_Games.Returned(*meant.user);
@@ -395,7 +409,7 @@ void Server::Hold(User& user, double seconds) { SessionOf(user).slowUntil = m_No
 void Server::SendHeld(Session& session)
 {
     session.slowUntil = 0;
-    for (std::string& frame : std::exchange(session.held, {})) session.line.Send(std::move(frame));
+    for (const std::string& frame : std::exchange(session.held, {})) Tell(session, frame);
 }
 
 void Server::SendBytes(const User& user, std::string bytes) { Tell(SessionOf(user), bytes); }
@@ -464,8 +478,11 @@ std::string Server::Frame(const Value& message) const
 void Server::Tell(Session& session, const std::string& frame)
 {
     if (frame.empty() || session.played) return;
-    if (session.awayUntil > 0 || session.slowUntil > 0) session.held.push_back(frame);
-    else session.line.Send(frame);
+    if (session.awayUntil > 0 || session.slowUntil > 0) return session.held.push_back(frame);
+    ++session.sentInAll;
+    session.sent.push_back(frame);
+    if (session.sent.size() > KeptMessages) session.sent.pop_front();
+    session.line.Send(frame);
 }
 
 void Server::Tell(const Room& room, const std::string& frame)

@@ -112,6 +112,7 @@ private:
     void TellCounts();
     void Refuse(Session& session, Action action, const Refused& refused);
     void SetAway(Session& session);
+    void SendLost(Session& session, const Value& taken);
     void SendHeld(Session& session);
     void LeaveZone(Session& session);
     void Remove(Session& session);
