@@ -126,6 +126,11 @@ void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* roo
     if (m_Client.Closed()) return;
     m_Awaited.push_back({call, Balances::Now()});
     if (m_Awaited.size() > MostAwaited) m_Awaited.erase(m_Awaited.begin());
+    if (m_Awaited.size() == 1) WaitAnew(); // a silent line isn't given more time because the player asks for more
+}
+
+void GameLine::WaitAnew()
+{
     m_Waited = 0;
     m_NextTry = AskAgainEvery;
 }
@@ -162,6 +167,7 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     auto asked = call ? std::ranges::find(m_Awaited, call, &Asked::call) : m_Awaited.begin();
     if (asked != m_Awaited.end()) CheckBalances(Balances(asked->known), before);
     std::erase_if(m_Awaited, [&](const Asked& each) { return call ? each.call == call : each.call <= last; }); // 0: it doesn't say
+    WaitAnew();
     if (!m_Profile.isGame) return;
     m_DelayRaised = false;
     Events::Instance().Raise(events::ServerResponseEvent());

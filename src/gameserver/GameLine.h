@@ -56,6 +56,7 @@ private:
     void onExtnResponse(const std::string& cmd, const Value& params, int call);
     void Ask(std::string_view cmd, Value parameters, const wire::Room* room);
     void AskAgain();
+    void WaitAnew();
     void CheckAnswer(float seconds);
     void Leave();
 
@@ -73,6 +74,6 @@ private:
     };
     void CheckBalances(const Balances& asked, const Balances& before);
     std::vector<Asked> m_Awaited;
-    float m_Waited = 0, m_NextTry = 0; // seconds since the last command
+    float m_Waited = 0, m_NextTry = 0; // seconds since the last answer, or since the first question after it
     bool m_DelayRaised = false;
 };

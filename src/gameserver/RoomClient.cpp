@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float LongestOutside = 15; // seconds until a server that hasn't the room must name another
+constexpr float LongestOutside = 15; // seconds until the player must be in his room
 constexpr std::size_t GuestDigits = 4, MostUnsaid = 10;
 constexpr float SpeakEvery = 1.1f; // seconds
 
@@ -101,7 +101,6 @@ void RoomClient::OnZone(const Value& reply)
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it
-    m_Outside = -1;
     CallJoinRoom(last);
 }
 

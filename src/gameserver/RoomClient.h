@@ -16,7 +16,11 @@ class RoomClient : public GameLine {
 public:
     explicit RoomClient(Profile profile);
 
-    void CallJoinRoom(std::string_view room) { client().Join(room); }
+    void CallJoinRoom(std::string_view room)
+    {
+        m_Outside = 0;
+        client().Join(room);
+    }
     void CallExitRoom() { client().Leave(); }
     void SendMessage(std::string_view message); // to everybody in the room; the player sees it at once
     void CheckTimePlan();                       // tells when the room is closed now
@@ -60,6 +64,6 @@ private:
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
     std::deque<std::string> m_Unsaid; // rooms hear one line a second from each
     float m_Quiet = 0;                // seconds until the next one
-    float m_Outside = -1;             // seconds for which the server hasn't the room; below 0: it has
+    float m_Outside = -1;             // seconds that the player waits for his room; below 0: he is in, or wants none
     bool m_IsPlaying = false, m_IsShowClosedPopup = false;
 };

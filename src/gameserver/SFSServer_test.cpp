@@ -192,6 +192,16 @@ TEST_F(SFSServerTest, TellsOnceThatAnAnswerIsLate)
     EXPECT_EQ(Count("ServerDelayEvent"), 2) << "nobody answers this one";
 }
 
+TEST_F(SFSServerTest, GivesUpASilentLineHoweverOftenThePlayerAsks)
+{
+    Enter();
+    for (int i = 0; i < 7; ++i) {
+        machine->callSFS("solicitajogada");
+        Run(5);
+    }
+    EXPECT_EQ(Count("ServerConnectionLostEvent"), 1);
+}
+
 TEST_F(SFSServerTest, GoesOnAfterErrorsAndBrokenReplies)
 {
     Enter();
