@@ -16,6 +16,7 @@
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
+#include "multibingo/AwayWins.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
@@ -114,6 +115,8 @@ void AirPlaneMachine::Enter(FlightPhase phase)
 void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
+    const bool bets = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet(); });
+    if (bets != std::exchange(m_HadBets, bets)) AwayWins::Remember(bets ? GameID : 0);
 }
 bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
 {

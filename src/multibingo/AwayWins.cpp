@@ -1,6 +1,7 @@
 #include "multibingo/AwayWins.h"
 #include "backend/SocialImpl.h"
 #include "core/SocialEngine.h"
+#include "core/StoredValue.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "gameshell/OpenGame.h"
@@ -12,6 +13,10 @@ namespace {
 
 constexpr float AskEvery = 20, LookEvery = 1;
 constexpr double Longest = 560; // the rest of a round, a countdown, and another round
+
+// Of the room in which the player has something, and the date until when it may win
+const StoredValue<int> RememberedGame{"away_wins_game"};
+const StoredValue<std::int64_t> RememberedUntil{"away_wins_until"};
 
 bool IsQuiet()
 {
@@ -32,6 +37,17 @@ void AwayWins::Expect(int game)
     wins.m_Game = game;
     wins.m_Until = TheApp().clock.Real() + Longest;
     if (!wins.m_Asking) wins.Ask();
+}
+
+void AwayWins::Remember(int game)
+{
+    RememberedGame = game;
+    RememberedUntil = game ? std::int64_t(TheApp().clock.Server() + Longest) : 0;
+}
+
+void AwayWins::Resume()
+{
+    if (RememberedUntil > std::int64_t(TheApp().clock.Server())) Expect(RememberedGame);
 }
 
 void AwayWins::Ask()

@@ -7,7 +7,9 @@
 // for it until it has come, and tells him wherever he is: in the lobby at once, in another game when no round runs.
 class AwayWins final : public Tracked {
 public:
-    static void Expect(int game); // he has left this room with cards
+    static void Expect(int game);   // he has left this room with cards
+    static void Remember(int game); // he has something in this room that may win, even if the program is killed now; 0: no more
+    static void Resume();           // expects what the killed program has remembered
     AwayWins();
 
 private:

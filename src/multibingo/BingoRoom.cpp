@@ -157,12 +157,19 @@ bool BingoRoom::Enter(GameState state)
 
 void BingoRoom::OnGiveCard(const MultiplayerGiveCard& event)
 {
+    if (m_State == GameState::End) m_Dealt = event;
     if (m_State != GameState::Ready) return;
     m_CardVOs = event.cards;
     for (rooms::CardVO& card : m_CardVOs) card.Init(m_CardHeight, m_CardWidth);
     m_CurrentMultiple = event.multiplier;
     Enter(GameState::Wait);
     ReturnToRound();
+}
+
+void BingoRoom::Ready()
+{
+    Enter(GameState::Ready);
+    if (auto dealt = std::exchange(m_Dealt, {})) OnGiveCard(*dealt);
 }
 
 // Back in a running round, once both the room and the cards are there. All balls are marked, and the server isn't told of it.
@@ -210,6 +217,7 @@ void BingoRoom::OnStart(const MultiplayerRoundStart&)
 
 void BingoRoom::OnOver(const MultiplayerRoundOver&)
 {
+    m_Dealt.reset();
     News().RoundEnds();
     if (Enter(GameState::End)) Sound("round_over");
     else Balls().RollAway();
@@ -296,4 +304,5 @@ void BingoRoom::Sound(std::string_view key, bool force)
 void BingoRoom::Update()
 {
     if (m_Joined && m_Server->IsPlaying() && AwaitsBalls()) Balls().Await(app().clock.Delta());
+    if (bool has = HasCards(); has != std::exchange(m_HadCards, has)) AwayWins::Remember(has ? m_GameID : 0);
 }

@@ -37,8 +37,8 @@ public:
     RoomNews& News() const { return object().GetOrAdd<RoomNews>(); }
     bool HasCards() const; // in the running round or for the next one
 
-    void Ready() { Enter(GameState::Ready); } // the player has seen the end
-    void SetAutoPlay(bool on);                // the room marks for him
+    void Ready();              // the player has seen the end
+    void SetAutoPlay(bool on); // the room marks for him
     bool AutoPlay() const { return m_AutoPlay; }
     void AddBalls(const std::vector<int>& balls);        // those that are new
     void Sound(std::string_view key, bool force = true); // of the room's own table
@@ -117,7 +117,8 @@ private:
     SFSMultiplayerServer::RoomDetail m_Detail;
     GameState m_State = GameState::Ready;
     std::vector<rooms::CardVO> m_CardVOs;
+    std::optional<events::MultiplayerGiveCard> m_Dealt; // for the next round, while the player still sees the end of the last one
     int m_CurrentMultiple = 1;
-    bool m_Joined = false, m_AutoPlay = false;
+    bool m_Joined = false, m_AutoPlay = false, m_HadCards = false;
     Ref<VOSource> m_Voice;
 };

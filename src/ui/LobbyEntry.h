@@ -27,5 +27,5 @@ private:
         {"second day", When::SignedIn}, {"welcome chips"}, {"personal offers"}, {"rate us"}, {"bonus of a link"},
         {"bonuses", When::SignedIn}, {"web purchases"}, {"server popups", When::SignedIn}, {"pending rounds"}, {"gifts of friends"},
         {"vip messages"}, {"purchased wheels"}, {"offers on return", When::FromGame}, {"advert", When::FromGame},
-        {"claims", When::FromGame}, {"account link"}};
+        {"claims", When::FromGame}, {"wins of live rooms", When::SignedIn}, {"account link"}};
 };
