@@ -16,8 +16,9 @@
 class BadLine {
 public:
     enum class Door { Web, Games };
-    // The line breaks before it or in its middle; it comes twice, or never, or late together with all that follows.
-    enum class What { Nothing, Cut, Halve, Double, Swallow, Delay };
+    // The line breaks before it or in its middle; it comes twice, or never, or late together with all that follows; or the line stays
+    // open and carries nothing any more.
+    enum class What { Nothing, Cut, Halve, Double, Swallow, Delay, Silence };
     struct Fault {
         What what = What::Nothing;
         bool asked = true; // on its way to the server
@@ -54,6 +55,7 @@ private:
     Fault m_Fault;
     wire::Listener m_Listener;
     std::vector<Talk> m_Talks;
+    int m_Silent = -1; // the end of a talk that has fallen silent
     std::atomic<int> m_Passed[2] = {0, 0};
     std::atomic<bool> m_IsOver = false;
     std::thread m_Thread;
@@ -80,6 +82,7 @@ inline void BadLine::Run()
         poll(polls.data(), polls.size(), 5);
         std::erase_if(m_Talks, [this](Talk& talk) {
             if (Carry(talk.asked, true) && Carry(talk.told, false)) return false;
+            if (talk.asked.from == m_Silent || talk.asked.to == m_Silent) m_Silent = -1;
             close(talk.asked.from);
             close(talk.asked.to);
             return true;
@@ -112,6 +115,7 @@ inline bool BadLine::Carry(Half& half, bool asked)
     ssize_t got;
     while ((got = recv(half.from, bytes, sizeof bytes, MSG_DONTWAIT)) > 0) half.bytes.append(bytes, std::size_t(got));
     bool open = got < 0 && (errno == EAGAIN || errno == EWOULDBLOCK);
+    if (half.from == m_Silent || half.to == m_Silent) half.bytes.clear();
     while (std::size_t length = half.late.empty() ? FirstMessage(half.bytes) : 0) {
         std::string message = half.bytes.substr(0, length);
         half.bytes.erase(0, length);
@@ -142,6 +146,10 @@ inline bool BadLine::Pass(Half& half, bool asked, const std::string& message)
         return true;
     case What::Halve: Send(half.to, std::string_view(message).substr(0, message.size() / 2)); return false;
     case What::Swallow: return true;
+    case What::Silence:
+        m_Silent = half.from;
+        half.bytes.clear();
+        return true;
     case What::Double:
         if (m_Door == Door::Games) {
             Send(half.to, message);

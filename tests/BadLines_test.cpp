@@ -30,7 +30,7 @@ namespace {
 using Door = BadLine::Door;
 using What = BadLine::What;
 constexpr int Circus = 39, Bet = 1, Drawn = 30;
-constexpr const char* Words[] = {"", "Cut", "Halved", "Doubled", "Swallowed", "Delayed"};
+constexpr const char* Words[] = {"", "Cut", "Halved", "Doubled", "Swallowed", "Delayed", "Silenced"};
 
 class Evening : public Tracked {
 public:
@@ -261,7 +261,7 @@ struct BrokenTalks : testing::TestWithParam<std::tuple<What, bool>> {};
 
 TEST_P(BrokenTalks, GoOnWithoutAWordLostOrHeardTwice)
 {
-    constexpr int JoinedAfter = 3, Words = 6; // the line may break once he is in the room
+    constexpr int JoinedAfter = 4, Words = 6; // the line may break once he is in the room
     auto [what, asked] = GetParam();
     for (int message = JoinedAfter; message < JoinedAfter + Words; ++message) {
         SCOPED_TRACE("message " + std::to_string(message));
@@ -272,10 +272,12 @@ TEST_P(BrokenTalks, GoOnWithoutAWordLostOrHeardTwice)
         BadLine line(Door::Games, server.Port(), {what, asked, message});
         wire::Client client;
         std::vector<std::string> heard, wanted;
+        double now = 0;
         auto await = [&](const std::function<bool()>& done) {
             for (int i = 0; i < 5000 && !done(); ++i) {
-                server.Update(i * 0.001, 1);
-                client.Update(i * 0.001);
+                now += 0.01;
+                server.Update(now, 1);
+                client.Update(now);
                 while (auto event = client.Next()) {
                     if (event->kind == wire::Event::Connection) client.Login("Zone", "ann");
                     if (event->kind == wire::Event::Login) client.Join("Room");
@@ -297,7 +299,7 @@ TEST_P(BrokenTalks, GoOnWithoutAWordLostOrHeardTwice)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, BrokenTalks, testing::Combine(testing::Values(What::Cut, What::Halve), testing::Bool()),
+INSTANTIATE_TEST_SUITE_P(Games, BrokenTalks, testing::Combine(testing::Values(What::Cut, What::Halve, What::Silence), testing::Bool()),
     [](const auto& info) { return Words[int(std::get<0>(info.param))] + std::string(std::get<1>(info.param) ? "Requests" : "News"); });
 
 std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
@@ -307,8 +309,8 @@ std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, BadLines,
-    testing::Combine(
-        testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow, What::Delay)),
+    testing::Combine(testing::Values(Door::Games), testing::Bool(),
+        testing::Values(What::Cut, What::Halve, What::Double, What::Swallow, What::Delay, What::Silence)),
     NameOf);
 INSTANTIATE_TEST_SUITE_P(Web, BadLines,
     testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow, What::Delay)),

@@ -115,7 +115,7 @@ void AirPlaneMachine::Enter(FlightPhase phase)
 void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
-    const bool bets = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet(); });
+    const bool bets = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet() || bar->Bet().CashedOut(); });
     if (bets != std::exchange(m_HadBets, bets)) AwayWins::Remember(bets ? GameID : 0);
 }
 bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const

@@ -6,10 +6,12 @@ namespace wire {
 
 namespace {
 
-constexpr double LongestDial = 10; // seconds for the connection and its greeting
-constexpr double EveryTry = 1;     // seconds between tries to come back
-constexpr int LongestHope = 100;   // milliseconds; not every request has an answer
-constexpr int HopeOfAnswer = 2000; // of those that surely have one
+constexpr double LongestDial = 10;  // seconds for the connection and its greeting
+constexpr double EveryTry = 1;      // seconds between tries to come back
+constexpr int LongestHope = 100;    // milliseconds; not every request has an answer
+constexpr int HopeOfAnswer = 2000;  // of those that surely have one
+constexpr double LongestQuiet = 10; // seconds without a word from the server, until it is asked whether it still hears
+constexpr double LongestPing = 5;   // seconds
 constexpr std::size_t KeptRequests = 32, KeptAnswers = 64;
 
 std::string Reason(int code, const Value& arguments)
@@ -57,6 +59,7 @@ void Client::Connect(const std::string& host, int port)
     m_State = State::Dialling;
     m_GiveUp = 0;
     m_Taken = 0;
+    m_AnswersPings = false;
     m_Dial = std::make_unique<Dial>(host, port);
 }
 
@@ -153,16 +156,27 @@ std::optional<Event> Client::Next()
         Value message = m_Line.Next();
         if (message) {
             m_Taken += m_State == State::Open; // handshakes don't count
+            m_Heard = m_Now;
+            m_Pinged = false;
             Take(message);
         } else if (m_Line.Broken()) {
             Log("The game server " + m_Host + " sent what can't be read");
             m_State == State::Open ? Lose("unknown") : LineGone(); // nobody knows what is missing now
-        } else if (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting)) LineGone();
+        } else if (IsSilent() || (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting))) LineGone();
         else return {};
     }
     Event event = std::move(m_Events.front());
     m_Events.pop_front();
     return event;
+}
+
+// A line can die without a word, as when a phone changes its network. Nothing is concluded from a server that has never answered a ping.
+bool Client::IsSilent()
+{
+    if (m_State != State::Open || !m_AnswersPings || !m_Line.Open() || m_Now - m_Heard < LongestQuiet) return false;
+    if (m_Pinged) return m_Now - m_PingSent >= LongestPing;
+    Ping();
+    return false;
 }
 
 int Client::Send(Value message)
@@ -178,7 +192,8 @@ int Client::Send(Value message)
         if (m_IsCounting) m_Asked.push_back({number, frame});
         if (m_Asked.size() > KeptRequests && !Returning()) m_Asked.pop_front();
         const int action = Whole(message["a"]);
-        Send(std::move(frame), !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
+        Send(std::move(frame),
+            !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
     }
     return number;
 }
@@ -248,6 +263,7 @@ void Client::SetVariables(const Room& room, const std::vector<Variable>& variabl
 void Client::Ping()
 {
     m_PingSent = m_Now;
+    m_Pinged = true;
     Ask(wire::Ping, {});
 }
 
@@ -329,7 +345,7 @@ void Client::Take(const Value& message)
         return;
     case RoomVariables: return room ? TakeVariables(keys, room, nullptr) : void();
     case UserVariables: return user ? TakeVariables(keys, nullptr, user) : void();
-    case wire::Ping: return Tell({.kind = Event::PingPong, .number = (m_Now - m_PingSent) * 1000});
+    case wire::Ping: m_AnswersPings = true; return Tell({.kind = Event::PingPong, .number = (m_Now - m_PingSent) * 1000});
     case UserEntered:
         if (!room) return;
         user = Told(keys["u"]);
@@ -390,6 +406,7 @@ void Client::TakeLogin(const Value& keys)
     const Value& rooms = keys["rl"];
     for (std::size_t i = 0; i < rooms.Size(); ++i) m_Rooms.push_back(ReadRoom(rooms[i]));
     Tell({.kind = Event::Login, .success = true, .data = keys["p"], .user = m_Me});
+    Ping();
 }
 
 void Client::TakeJoin(const Value& keys)

@@ -90,6 +90,7 @@ private:
     void Send(std::string frame, int hope);
     void Greet();
     void LineGone();
+    bool IsSilent();
     void Refused(std::string reason);
     void Lose(std::string reason);
     bool Returning() const { return m_ReturnBy > 0; }
@@ -126,6 +127,8 @@ private:
 
     std::string m_Token;
     int m_Taken = 0;                                                      // messages since the first handshake
+    double m_Heard = 0;                                                   // when the last one came
+    bool m_AnswersPings = false, m_Pinged = false;                        // pinged: nothing has come since
     std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage; // bytes, as the server wants it
     int m_ReconnectSeconds = 0;
     std::shared_ptr<User> m_Me;
