@@ -18,6 +18,13 @@ constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a 
 
 std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
 
+// For what is paid when nobody is left who would let it fly there.
+void ShowBalances()
+{
+    Events::Instance().Raise(events::CommonUpdateCoins());
+    Events::Instance().Raise(events::CommonUpdateChips());
+}
+
 std::string Joined(const Table& pairs)
 {
     std::string text;
@@ -71,6 +78,7 @@ Request& Request::OnEnd(const Tracked& owner, std::function<void(Result)> call)
 {
     m_AtEnd.push_back([owner = Ref<const Tracked>(owner), call = std::move(call)](Result result) {
         if (owner) call(result);
+        else if (result == Result::Ok) ShowBalances();
     });
     return *this;
 }
@@ -150,7 +158,7 @@ void Request::Answer(SocialImpl& session)
         for (const auto& [when, step] : std::vector(m_Steps))
             if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
         if (alive && !old) replies::BalanceNow(reply);
-        if (alive && m_Broken) replies::Tell<events::CommonUpdateCoins, events::CommonUpdateChips>(reply); // nobody waits to show it
+        if (alive && m_Broken) ShowBalances();
     } catch (...) {
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
