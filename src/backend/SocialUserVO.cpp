@@ -59,7 +59,7 @@ double SocialUserVO::HourlyBonusAmount() const
 
 int SocialUserVO::AmountOfDaysInARow() const
 {
-    int day = LoginValue<int>("days_in_a_row") - 1, days = int(DailyBonusesAmounts.Get().size());
+    int day = LoginValue<int>("days_in_a_row", 0) - 1, days = int(DailyBonusesAmounts.Get().size());
     return days ? day % days : day;
 }
 

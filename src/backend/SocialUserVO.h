@@ -31,7 +31,7 @@ public:
 
     double HourlyBonusAmount() const; // for the player's level
     const LoginValue<std::vector<double>> DailyBonusesAmounts{"daily_bonus", {}};
-    int AmountOfDaysInARow() const; // the day's place among them, from 0
+    int AmountOfDaysInARow() const; // the day's place among them, from 0; -1: the backend hasn't told it
     bool WasDailay25Collected() const;
     void SetWasDailay25Collected(bool collected) const;
     const LoginValue<int> WelcomeBonusAmount{"init_coins"}, WelcomeChipsAmount{"init_chips"};

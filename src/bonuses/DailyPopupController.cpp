@@ -70,7 +70,7 @@ void DailyPopupController::Register(ComponentTypes& types)
 bool DailyPopupController::IsDue()
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
-    return !user.DailyBonusesAmounts.Get().empty() && ReadLoginData("collected_daily_bonus").Int(1) == 0;
+    return !user.DailyBonusesAmounts.Get().empty() && ReadLoginData("collected_daily_bonus").Int(1) == 0 && user.AmountOfDaysInARow() >= 0;
 }
 
 void DailyPopupController::Start()
