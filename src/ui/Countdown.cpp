@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr double Longest = 1e9; // seconds: what ends later has no end for a player
+
 std::string InWords(std::int64_t minutes)
 {
     std::int64_t days = minutes / 1440, hours = minutes / 60 % 24;
@@ -56,7 +58,7 @@ double Countdown::Now() const
     }
 }
 
-double Countdown::Left() const { return m_Running ? std::max(0.0, m_End - Now()) : 0; }
+double Countdown::Left() const { return m_Running ? std::clamp(m_End - Now(), 0.0, Longest) : 0; }
 
 void Countdown::RunFor(float seconds) { Run(Now() + seconds); }
 

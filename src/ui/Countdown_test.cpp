@@ -39,6 +39,9 @@ TEST(Countdown, ShowsEverySecondOnceAndTellsTheEnd)
     timer.Stop();
     app.Step(6);
     EXPECT_EQ(ended, 4);
+    timer.Run(1e15); // more seconds than an int can hold
+    app.Step(2);
+    EXPECT_EQ(ended, 4);
 }
 
 TEST(Countdown, WritesDaysHoursOrMinutes)
