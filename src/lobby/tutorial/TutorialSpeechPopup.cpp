@@ -25,6 +25,7 @@ struct Speech {
     std::string next;                          // the next speech
     std::string popup;                         // a popup that opens after him
     bool inRound = false;                      // it helps with a round that waits for the player
+    bool answers = false;                      // the player has tapped something to hear this, so it comes at once
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
@@ -41,7 +42,8 @@ const Fields<Speech>& FieldsOf(Speech*)
             .Add("look", &Speech::look)
             .Add("next", &Speech::next)
             .Add("popup", &Speech::popup)
-            .Add("inRound", &Speech::inRound);
+            .Add("inRound", &Speech::inRound)
+            .Add("answers", &Speech::answers);
     return fields;
 }
 
@@ -96,6 +98,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     popup->m_Next = speech->next;
     popup->m_Popup = speech->popup;
     popup->m_Bright = speech->lights;
+    if (speech->answers && popup->m_Animator) popup->m_Animator->Play("Answer");
     popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may be made in this frame
         popup->m_Position = speech.position;
         popup->m_Beside = Meant(speech.beside);
