@@ -41,6 +41,7 @@ struct Text::Layout {
     void Measure(const Text& text, Fonts& fonts);
     Vec2 Break(float width, bool insideWords);
     void Fit(float least);
+    void Balance();
     void Place(float capHeight);
 };
 
@@ -124,7 +125,7 @@ void Text::Layout::Fit(float least)
     if (fits(natural) || box.width <= 0 || box.height <= 0) return;
     measured = lay(1, !style.m_BestFit);
     natural.y = measured.y;
-    if (fits(measured) || !style.m_BestFit) return;
+    if (fits(measured) || !style.m_BestFit) return Balance();
     if (!style.m_Wrap) fit = std::min(box.width / natural.x, box.height / natural.y);
     bool insideWords = style.m_Wrap && !fits(lay(least, false));
     if (style.m_Wrap) {
@@ -136,6 +137,24 @@ void Text::Layout::Fit(float least)
         fit = low;
     }
     measured = lay(fit, insideWords);
+    if (!insideWords) Balance();
+}
+
+// Centred lines become about equally long, so that the last one isn't a single word.
+void Text::Layout::Balance()
+{
+    constexpr std::size_t MostLines = 4;
+    const std::size_t count = lines.size();
+    const bool centred = int(style.m_Align) % 3 == 1;
+    if (!style.m_Wrap || !centred || count < 2 || count > MostLines) return;
+    float narrow = natural.x / float(count) * 0.9f, wide = measured.x / fit;
+    const Vec2 most = measured / fit + Vec2{0.01f, 0.01f};
+    for (int i = 0; i < 7; ++i) {
+        float middle = (narrow + wide) / 2;
+        Vec2 size = Break(middle, false);
+        (lines.size() == count && size.x <= middle + 0.01f && size.y <= most.y ? wide : narrow) = middle;
+    }
+    measured = Break(wide, false) * fit;
 }
 
 void Text::Layout::Place(float capHeight)

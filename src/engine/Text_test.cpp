@@ -53,6 +53,20 @@ TEST_F(TextTest, ShrinksUntilItFitsAndIsNeverCut)
     EXPECT_EQ(text.ShownFontSize(), 48);
 }
 
+TEST_F(TextTest, CenteredLinesAreAboutEquallyLong)
+{
+    text.object().SetSizeDelta({1000, 400});
+    const std::string first = "Nice to see you again! Here are your free";
+    text.SetText(first);
+    const Vec2 one = text.MeasuredSize();
+    text.object().SetSizeDelta({one.x + 10, 400});
+    text.SetText(first + " spins.");
+    EXPECT_FLOAT_EQ(text.MeasuredSize().y, one.y * 2);
+    EXPECT_LT(text.MeasuredSize().x, one.x * 0.75f);
+    text.m_Align = Align::Left;
+    EXPECT_GT(text.MeasuredSize().x, one.x * 0.95f) << "other texts fill their lines";
+}
+
 TEST_F(TextTest, MarkUpIsForUsAndNotForPlayers)
 {
     struct {

@@ -4,6 +4,8 @@
 #include "engine/Scene.h"
 #include "engine/Templates.h"
 #include "gameshell/BarCommands.h"
+#include "gameshell/IMachine.h"
+#include "gameshell/OpenGame.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 
 namespace {
@@ -53,9 +55,10 @@ void GameSpin::OnFinish()
     if (m_ClickTip) m_ClickTip->Destroy();
 }
 
-// Until the player has won, the host explains extra balls; when he has won, how to collect.
+// Until the player has won, the host explains extra balls; when he has won, how to collect. In auto play there is nothing to press.
 void GameSpin::OnExtraBall(const events::GPExtraBallExpected&)
 {
+    if (IGame* game = OpenGame::Game(); game && game->AutoMode()) return;
     if (!std::exchange(m_ToldOfBalls, true)) {
         Events::Instance().AddListener(*this, &GameSpin::OnWin);
         TutorialSpeechPopup::Say("popup_TutorialSpeech_extra");
