@@ -87,6 +87,6 @@ void LobbySideBarViewPresenter::OnZendeskClicked() { OpenSupport("popup_zendesk_
 
 void LobbySideBarViewPresenter::OnSupportClicked()
 {
-    std::string page = SocialImpl::Instance().getSettingsVO().FacebookSupportURL;
+    std::string page = ReadLoginData("mobile_data.settings.support_facebook_url").Text(); // not every server has one
     if (page.empty() || !OpenLink(page)) WriteToSupport();
 }
