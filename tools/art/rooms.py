@@ -15,10 +15,10 @@ def daub(look):
 
 
 def won(look):
-    """Behind the star of a won number: white, so that the pattern colours it."""
     p = Picture(96, 96, ink=look.ink)
     p.add(circle(48, 48, 44), [("#FFFFFF", 0.95), ("#FFFFFF", 0.75)])
     p.add(circle(48, 48, 38), "none", "#FFFFFF", 5)
+    p.solid(star(48, 50, 34, 5, 0.54, 0.14), GOLD, line=4)
     return p
 
 

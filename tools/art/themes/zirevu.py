@@ -66,7 +66,13 @@ def placed_maraca():
     return p
 
 
-pictures = {"buy_card": (150, 170), "small_card": (520, 300, "40 40 40 40")}
+pictures = {"buy_card": (150, 170), "small_card": (520, 300, "40 40 40 40"), "won": (96, 96)}
+
+
+def won(p):
+    """Lies behind a star. It is white, so that the pattern colours it."""
+    p.add(circle(48, 48, 44), [("#FFFFFF", 0.95), ("#FFFFFF", 0.75)])
+    p.add(circle(48, 48, 38), "none", "#FFFFFF", 5)
 
 
 def small_card(p): p.draw(frame(look, 520, 300, "40 40 40 40", look.card))

@@ -48,7 +48,9 @@ void BingoEffectController::Register(ComponentTypes& types)
 {
     types.Add<BingoEffectController>("BingoEffectController")
         .Field("body", &BingoEffectController::m_MainEffectBody)
-        .Field("stars", &BingoEffectController::m_Stars);
+        .Field("stars", &BingoEffectController::m_Stars)
+        .Field("blinks", &BingoEffectController::m_Blinks)
+        .Field("stays", &BingoEffectController::m_Stays);
 }
 
 void BingoEffectController::Start()
@@ -61,8 +63,8 @@ void BingoEffectController::Start()
     banner.Append(MoveYTo(*m_MainEffectBody, 300, 0.8f))
         .Join(FadeTo(group, 1, 0.5f).SetEase(Ease::Linear))
         .AppendInterval(1)
-        .Append(FadeTo(group, 0, 0.2f).SetLoops(10, Loop::BackAndForth))
-        .AppendInterval(4)
+        .Append(FadeTo(group, 0, 0.2f).SetLoops(2 * m_Blinks, Loop::BackAndForth))
+        .AppendInterval(m_Stays)
         .Append(FadeTo(group, 0, 0.3f).SetEase(Ease::Linear))
         .Join(MoveYTo(*m_MainEffectBody, 490, 0.3f))
         .AppendCall([this] { object().Destroy(); });

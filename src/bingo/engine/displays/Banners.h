@@ -22,6 +22,8 @@ public:
     void Start() override;
     Ref<Object> m_MainEffectBody;
     StarBurst m_Stars;
+    int m_Blinks = 5;
+    float m_Stays = 4; // seconds after it has blinked
 };
 
 // A banner that appears, gets stars around it, and goes after a while.
