@@ -21,11 +21,13 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
     const Storage& storage = Storage::Instance();
     Value score;
     auto same = [&] { // asked once: the server goes on meanwhile
+        if (storage.UserID.Get().empty()) return true; // signed out
         score = server.Script(R"({"later": 0, "player": )" + storage.UserID.Get() + "}")["player"]["score"];
         return score["coins"].Number() == double(storage.Coins) && score["chips"].Number() == double(storage.Chips);
     };
     EXPECT_TRUE(app.StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text()
                                          << " chips, the game shows " << double(storage.Coins) << " and " << double(storage.Chips);
+    if (storage.UserID.Get().empty()) return;
     if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return; // it isn't shown before he takes it
     double coins = storage.Coins - UncollectedCoins(), chips = storage.Chips;
     EXPECT_TRUE(app.StepUntil(

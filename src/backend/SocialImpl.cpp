@@ -78,6 +78,11 @@ void SocialImpl::Update(float deltaTime)
     std::erase_if(m_Requests, [](const auto& request) { return request->m_Over; });
 }
 
+bool SocialImpl::IsPaying() const
+{
+    return std::ranges::any_of(m_Requests, [](const auto& each) { return !each->m_Once.empty() && !each->m_Over && each->m_Pause <= 0; });
+}
+
 Request& SocialImpl::Command(const char* action, const Table& more, std::optional<Once> once)
 {
     return callAPI("cmd.php", {}, Table{{"action", action}}.With(more), -1, std::move(once));

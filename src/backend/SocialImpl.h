@@ -30,6 +30,7 @@ public:
     Request& Query(const char* action, const Value& json = {}, std::optional<Once> once = {});
     Table defaultGetParam, defaultPostParam; // go with every call, unless it has its own
     void Update(float deltaTime) override;
+    bool IsPaying() const; // an answer is on its way that adds to the player's balance
 
     struct Server {
         std::string url;

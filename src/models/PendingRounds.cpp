@@ -69,13 +69,15 @@ void CallGetClaimBonuses()
     SocialImpl& session = SocialImpl::Instance();
     if (!session.HasRoundPending) return;
     const Storage& storage = Storage::Instance();
-    auto take = [&session, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
+    auto again = [] { SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses); };
+    auto take = [&session, again, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
+        if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
         session.HasRoundPending = false;
         if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
         else AskForClaims(); // a game has told them meanwhile
     };
-    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds).OnEnd(session, [](Request::Result result) {
-        if (result != Request::Result::Ok) SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
+    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds).OnEnd(session, [again](Request::Result result) {
+        if (result != Request::Result::Ok) again();
     });
 }
 
