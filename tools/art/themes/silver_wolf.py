@@ -14,7 +14,7 @@ def flake(p, x, y):
 
 
 look = Look("#3A64B8", "#7FB8F0", ink="#0A1636", frame=ICE, stud=flake, panel=("#0E1C44", "#1E3A74"), card=("#E6F0FF", "#A8C2EA"), cell=("#FFFFFF", "#F4F9FF", "#C4D6F0"),
-    marked=("#7FA8F0", "#3A64C8", "#203E92"), missing=("#FFFFFF", "#FFE6A8", "#F6BC4A"), won=("#FFFFFF", "#CFF4FF", "#6FD4F8"), plate=("#34589E", "#1E3A78"), rounds=6, rim=rims.snow)
+    marked=("#7FA8F0", "#3A64C8", "#203E92"), missing=("#FFFFFF", "#FFE6A8", "#F6BC4A"), won=("#D0FFE6", "#58EDBE", "#16B48E"), plate=("#34589E", "#1E3A78"), rounds=6, rim=rims.snow)
 pictures = {"ridge": (2000, 620), "wolf": (560, 620), "moon": (900, 900), "moon_face": (270, 270)}
 RISE = 30                                                        # of the rails towards their middle
 
