@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "engine/Properties.h"
 #include "engine/Tween.h"
 
 void BingoCardNumber::Register(ComponentTypes& types)
@@ -94,17 +95,19 @@ void BingoCardNumber::ShowPotentialWin(bool show)
 
 void BingoCardNumber::Blink(float seconds)
 {
-    constexpr float Half = 0.3f, Faint = 0.6f; // it can still be read
-    auto& group = object().GetOrAdd<CanvasGroup>();
-    group.SetAlpha(1);
-    FadeTo(group, Faint, Half).SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth).SetId(this);
+    constexpr float Half = 0.3f, Bright = 1.6f;
+    if (!m_Background) return;
+    m_Background->SetBrightness(1);
+    TweenTo(*m_Background, properties::brightness, {Bright}, Half)
+        .SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth)
+        .SetId(this);
 }
 
 void BingoCardNumber::Clear()
 {
-    if (auto* group = object().Get<CanvasGroup>()) {
+    if (m_Background) {
         TheApp().tweens.Kill(this);
-        group->SetAlpha(1);
+        m_Background->SetBrightness(1);
     }
     SetEffect(nullptr);
     isMarked = false;

@@ -16,7 +16,7 @@ def bulb(p, x, y): p.solid(circle(x, y, 11), ("#FFFFFF", "#8FFCF0", CYAN), line=
 
 
 look = Look("#C02FC8", CYAN, ink="#160632", frame=("#FFE0FA", "#FF7AD8", "#9A2FD8"), stud=bulb, panel=("#2A0F5E", "#160640"), card=("#35157A", "#1E0A52"),
-    cell=("#F4EAFF", "#E0CCFF", "#B79AF0"), marked=("#B8FFF4", CYAN, "#1290B0"), missing=("#FFD0F0", "#FF8AD8", PINK), won=("#FFFBC0", YELLOW, "#FF8A2E"), plate=("#5A23A8", "#32107A"), rounds=8, rim=rims.bulbs("#FF9AE0", 36))
+    cell=("#FFFFFF", "#F7F1FF", "#DCD0F6"), marked=("#B8FFF4", CYAN, "#1290B0"), missing=("#FFD0F0", "#FF8AD8", PINK), won=("#FFFBC0", YELLOW, "#FF8A2E"), plate=("#5A23A8", "#32107A"), rounds=8, rim=rims.bulbs("#FF9AE0", 36))
 pictures = {"small_card": (152, 115, "20 20 20 20"), "wheel": (760, 760), "wheel_rim": (900, 900), "wheel_light": (760, 760), "wheel_pin": (110, 150), "mirror_ball": (420, 420),
     "speaker": (300, 420), "record": (420, 420), "bubble": (150, 92), "neon": (1900, 260), "beam": (360, 1100), "spark_ball": (120, 120)}
 
