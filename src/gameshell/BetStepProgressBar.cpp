@@ -80,7 +80,8 @@ void BetStepProgressBarView::Awake()
 void BetStepProgressBarView::Start()
 {
     Events::Instance().AddListener(*this, &BetStepProgressBarView::onPlayer);
-    Events::Instance().AddListener(*this, &BetStepProgressBarView::onSpin);
+    Events::Instance().AddListener(*this, &BetStepProgressBarView::MakeWay<events::ServerSpinEvent>);
+    Events::Instance().AddListener(*this, &BetStepProgressBarView::MakeWay<events::ServerChangeNumberEvent>);
 }
 
 void BetStepProgressBarView::Update()

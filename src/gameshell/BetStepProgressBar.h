@@ -3,6 +3,7 @@
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
+#include "gameserver/CardNumbersEvent.h"
 #include "gameshell/BetStepProgressBarModel.h"
 #include "gameshell/Presses.h"
 #include <memory>
@@ -60,7 +61,7 @@ private:
     {
         if (e["bet_change"].Text() != "LineCountChange") showBar();
     }
-    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; } // else it would cover the cards
+    template<class Event> void MakeWay(const Event&) { m_Waits = false, notActiveTime = 0; } // else it would cover the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;

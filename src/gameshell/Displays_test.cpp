@@ -200,6 +200,11 @@ TEST_F(Displays, ShowWhatABetOpens)
     EXPECT_GT(bar->m_Fill->Fill(), atFirst);
     t.app.Step(3);
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0);
+    bar->showBar();
+    t.app.Step(0.4f);
+    Events::Instance().Raise(events::ServerChangeNumberEvent{});
+    t.app.Step(0.4f);
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "new cards can be seen";
 
     bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 1000}});
     EXPECT_THAT(points(), ElementsAre("20,000", "4,000")) << "the end of the line, and two icons at one point";
