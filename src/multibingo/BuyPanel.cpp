@@ -137,7 +137,7 @@ void BuyPanel::RoundStarts()
 {
     m_IsPlaying = m_HasForNext = true;
     m_ForNext = false;
-    m_Timer->SetText("...");
+    m_Timer->SetText("•••");
     ShowWords();
 }
 
