@@ -52,7 +52,7 @@ void PopupLinkFacebook::Start()
 {
     const Storage& storage = Storage::Instance();
     double coins = std::nearbyint(GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
-    m_TextCoins->SetText(Utils::FormatBalance(coins) + " " + Localize("coins") + "!");
+    m_TextCoins->SetText(Localize("link_account_coins", {Utils::FormatBalance(coins)}));
 }
 
 void PopupLinkFacebook::Link()
