@@ -54,7 +54,8 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
         Enter(game.view);
         for (Way way : {ByHand, InAutoPlay, WithACutLine, GoingHome}) {
             SCOPED_TRACE(std::string(game.view) + ", " + game.result + ", way " + std::to_string(way));
-            while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board") Play(); // the dice decide
+            while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board" && !HasFatalFailure())
+                Play(); // the dice decide
             practice.Script("{\"result\": " + std::string(game.result) + "}");
             if (game.view == std::string("BonusBingo")) Play(); // the next round has the factor
             ASSERT_FALSE(HasFatalFailure());

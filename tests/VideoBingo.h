@@ -36,8 +36,10 @@ struct VideoBingo : SignedIn {
     }
     void Enter(const std::string& view)
     {
+        Ref<Object> before;
+        if (Machine()) before = &Machine()->object(); // it may be the same game
         SocialEngine::Instance().loadView(view);
-        ASSERT_TRUE(Await([&] { return Machine() && app.Shows(view) && Number(0, 0) > 0; }));
+        ASSERT_TRUE(Await([&] { return !before && Machine() && app.Shows(view) && Number(0, 0) > 0; }));
         app.Step(1);                         // the bar finds the bet
         PopupManager::Instance().closeAll(); // it is explained the first time
     }

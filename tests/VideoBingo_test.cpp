@@ -392,7 +392,7 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
         for (const bingo::Pattern& pattern : rules.patterns) {
             if (!pattern.inPlay) continue; // only now and then
             SCOPED_TRACE(view + " " + pattern.name);
-            while (Machine()->Status().freeGamesLeft > 0) Play(); // with all cards
+            while (Machine()->Status().freeGamesLeft > 0 && !HasFatalFailure()) Play(); // with all cards
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)
                 if (pattern.cells.front().cells >> cell & 1) balls.push_back(Number(0, cell));
