@@ -64,6 +64,30 @@ TEST_F(DrawingTest, ChildrenLieAboveTheirParentsAndEarlierOnes)
     EXPECT_EQ(Look({{-40, 0}, {0, 0}}), ".g");
 }
 
+TEST_F(DrawingTest, WhatLiesBehindAnOpaquePictureShowsBesideItAndThroughItsClearPlaces)
+{
+    std::string pixels; // a green card whose corners are cut off
+    for (int y = 0; y < 80; ++y)
+        for (int x = 0; x < 80; ++x) {
+            bool corner = std::min(x, 79 - x) + std::min(y, 79 - y) < 12;
+            pixels += corner ? std::string(4, '\0') : std::string("\0\xff\0\xff", 4);
+        }
+    Put(Root(), {-100, -50, 200, 100}, Red);
+    Image& card = Put(Root(), {-40, -40, 80, 80});
+    card.SetSprite(Sprite::FromPixels(80, 80, pixels));
+    EXPECT_EQ(Look({{0, 0}, {-34, 0}, {-39, 39}, {38, -38}, {-45, 0}, {0, 45}}), "ggrrrr");
+    card.object().SetScale({-1, 1});
+    card.object().SetPosition({30, 0});
+    EXPECT_EQ(Look({{0, 0}, {-20, 0}, {-9, 39}, {68, -38}, {66, 0}}), "grrrg");
+    card.SetColor(Color{}.WithAlpha(0.5f));
+    EXPECT_EQ(Look({{30, 0}, {-20, 0}}), "?r");
+    pixels.replace(std::size_t(40 * 80 + 40) * 4, 4, 4, '\0'); // a hole in the middle
+    card.SetColor({});
+    card.SetSprite(Sprite::FromPixels(80, 80, pixels));
+    EXPECT_EQ(Look({{30, 10}, {30, 39}}), "gg");
+    EXPECT_NE(Look({{29, 0}}) + Look({{30, 0}}) + Look({{29, -1}}) + Look({{30, -1}}), "gggg");
+}
+
 TEST_F(DrawingTest, GroupsFadeAllBelowAndWhatIsClearCostsNothing)
 {
     CanvasGroup& group = Root().AddChild("group").Add<CanvasGroup>();

@@ -1,6 +1,7 @@
 #include "engine/Canvas.h"
 #include "engine/Crew.h"
 #include "engine/DrawList.h"
+#include "engine/Layers.h"
 #include "engine/Pixels.h"
 #include <SDL.h>
 #include <array>
@@ -23,11 +24,15 @@ template<class T> struct Slope {
     T At(Vec2 from) const { return start + right * from.x + down * from.y; }
 };
 
+constexpr std::uint32_t Opaque = 0xff000000;
+
 struct Pixels { // premultiplied RGBA
     int width = 0, height = 0;
     std::vector<std::uint32_t> color;
     std::uint32_t* At(int x, int y) { return color.data() + std::size_t(y) * std::size_t(width) + x; }
     const std::uint32_t* At(int x, int y) const { return const_cast<Pixels*>(this)->At(x, y); }
+
+    std::unordered_map<std::uint64_t, Changes::Box> opaque; // by the part of the texture that a quad shows
 };
 
 // Changes each pixel by its partner, two at a time.
@@ -42,7 +47,6 @@ template<class F> void Mix(std::uint32_t* to, const std::uint32_t* with, int cou
 
 void Cover(std::uint32_t* to, const std::uint32_t* with)
 {
-    constexpr std::uint32_t Opaque = 0xff000000;
     if (!(with[0] | with[1])) return;
     if ((with[0] & with[1]) >= Opaque) std::memcpy(to, with, 8);
     else pixels::Store(to, pixels::Over(pixels::Load(with), pixels::Load(to)));
@@ -72,36 +76,88 @@ std::uint32_t Changed(std::uint32_t color, DrawList::Effect how) // greyer, dark
     return changed;
 }
 
+// Where an upright quad hides everything behind it; empty for all others.
+Changes::Box OpaqueBox(const DrawList& list, std::uint32_t quad, Pixels& texture)
+{
+    std::size_t first = std::size_t(quad) * 4;
+    const Vec2* place = &list.place[first];
+    const std::uint32_t* color = &list.color[first];
+    const auto* uv = &list.uv[first];
+    if (list.effect[first].coverage || std::any_of(color, color + 4, [](std::uint32_t each) { return each < Opaque; }) ||
+        place[0].x != place[3].x || place[1].x != place[2].x || place[0].y != place[1].y || place[2].y != place[3].y ||
+        uv[0][0] != uv[3][0] || uv[1][0] != uv[2][0] || uv[0][1] != uv[1][1] || uv[2][1] != uv[3][1])
+        return {};
+
+    Vec2 size = Vec2{float(texture.width - 1), float(texture.height - 1)} / 65535;
+    Vec2 one = Vec2{float(uv[0][0]), float(uv[0][1])} * size, other = Vec2{float(uv[2][0]), float(uv[2][1])} * size;
+    std::uint64_t key = 0;
+    for (std::uint16_t part : {uv[0][0], uv[0][1], uv[2][0], uv[2][1]}) key = key << 16 | part;
+    constexpr std::size_t Most = 1000; // pictures that scroll below an edge show another part in each frame
+    if (texture.opaque.size() > Most) texture.opaque.clear();
+    auto [known, isNew] = texture.opaque.try_emplace(key);
+    if (isNew) {
+        auto [left, right] = std::minmax(one.x, other.x);
+        auto [top, bottom] = std::minmax(one.y, other.y);
+        known->second = OpaquePart({std::max(0, int(left - 0.5f)), std::max(0, int(top - 0.5f)),
+                                       std::min(texture.width, int(right + 0.5f) + 1), std::min(texture.height, int(bottom + 0.5f) + 1)},
+            [&](int x, int y) { return *texture.At(x, y) >= Opaque; });
+    }
+    const Changes::Box& opaque = known->second;
+    if (opaque.left >= opaque.right) return {};
+
+    // The pixels of the screen that lie between two opaque ones of the texture.
+    auto between = [](float from, float to, float u, float uTo, int least, int end) {
+        constexpr float Sure = 0.05f;
+        auto [low, high] = std::minmax({from, to});
+        if (u == uTo) {
+            if (u - 0.5f < float(least) || u + 0.5f > float(end - 1)) return std::pair(0, 0);
+        } else {
+            float unit = (to - from) / (uTo - u);
+            auto [first, last] = std::minmax({from + (float(least) + 0.5f - u) * unit, from + (float(end) - 0.5f - u) * unit});
+            low = std::max(low, first);
+            high = std::min(high, last);
+        }
+        return std::pair(int(std::ceil(low - 0.5f + Sure)), int(std::ceil(high - 0.5f - Sure)));
+    };
+    auto [left, right] = between(place[0].x, place[1].x, one.x, other.x, opaque.left, opaque.right);
+    auto [top, bottom] = between(place[0].y, place[3].y, one.y, other.y, opaque.top, opaque.bottom);
+    return {left, top, right, bottom};
+}
+
+// A quad that somebody can see, and the pixels that it touches.
+struct Shape {
+    std::uint32_t quad;
+    Changes::Box place;
+    const Pixels* texture;
+};
+
 // Paints one box of a frame; several paint side by side.
 class Brush {
 public:
-    Brush(const std::unordered_map<std::uint32_t, Pixels>& textures, const std::vector<Changes::Box>& places)
-        : m_Textures(textures), m_Places(places)
-    {}
-    void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
+    explicit Brush(const std::vector<Shape>& shapes) : m_Shapes(shapes) {}
+    void Paint(Pixels& target, const DrawList& list, const Changes::Box& box, std::uint32_t first)
     {
         m_Target = &target;
         m_Box = box;
         m_Row.resize(std::size_t(list.width) + 2);
         const Color& back = list.background;
-        for (int y = box.top; y < box.bottom; ++y)
+        for (int y = box.top; y < box.bottom && !first; ++y)
             std::fill_n(target.At(box.left, y), box.right - box.left, Pack(Tint{back.r, back.g, back.b, 1} * 255));
-        for (const DrawList::Batch& batch : list.batches)
-            for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
-                if (!box.Meets(m_Places[quad])) continue;
-                m_How = list.effect[std::size_t(quad) * 4];
-                m_Texture = &m_Textures.at(batch.texture[m_How.slot]->handle);
-                std::array<Corner, 4> corners;
-                Vec2 size = Vec2{float(m_Texture->width - 1), float(m_Texture->height - 1)} / 65535;
-                for (std::size_t i = 0; i < 4; ++i) {
-                    std::size_t at = std::size_t(quad) * 4 + i;
-                    std::uint32_t color = list.color[at];
-                    float alpha = float(color >> 24);
-                    corners[i] = {list.place[at], Vec2{float(list.uv[at][0]), float(list.uv[at][1])} * size,
-                        Tint{float(color & 255), float(color >> 8 & 255), float(color >> 16 & 255), 255} * (alpha / 255)};
-                }
-                Draw(corners);
+        for (const Shape& shape : m_Shapes) {
+            if (shape.quad < first || !box.Meets(shape.place)) continue;
+            m_How = list.effect[std::size_t(shape.quad) * 4];
+            m_Texture = shape.texture;
+            std::array<Corner, 4> corners;
+            Vec2 size = Vec2{float(m_Texture->width - 1), float(m_Texture->height - 1)} / 65535;
+            for (std::size_t i = 0; i < 4; ++i) {
+                std::size_t at = std::size_t(shape.quad) * 4 + i;
+                std::uint32_t color = list.color[at];
+                float alpha = float(color >> 24);
+                corners[i] = {list.place[at], Vec2{float(list.uv[at][0]), float(list.uv[at][1])} * size,
+                    Tint{float(color & 255), float(color >> 8 & 255), float(color >> 16 & 255), 255} * (alpha / 255)};
             }
+            Draw(corners);
+        }
     }
 
     // Mostly everything changes evenly over the whole quad, else only over its two triangles.
@@ -259,10 +315,8 @@ public:
         return row;
     }
 
-
 private:
-    const std::unordered_map<std::uint32_t, Pixels>& m_Textures;
-    const std::vector<Changes::Box>& m_Places;
+    const std::vector<Shape>& m_Shapes;
     Pixels* m_Target = nullptr;
     Changes::Box m_Box{};
     const Pixels* m_Texture = nullptr;
@@ -285,6 +339,7 @@ public:
                 std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
         }
         Pixels& to = m_Textures[texture.handle];
+        to.opaque.clear();
         for (int row = 0; row < bitmap.height; ++row) {
             const std::uint8_t* from = bitmap.At(0, row);
             if (bitmap.channels == 4) std::memcpy(to.At(x, y + row), from, std::size_t(bitmap.width) * 4);
@@ -340,30 +395,51 @@ private:
 
     void Measure(const DrawList& list)
     {
-        m_Places.resize(list.quads);
-        for (std::uint32_t quad = 0; quad < list.quads; ++quad) m_Places[quad] = Changes::Box::Around(list, quad);
+        m_Shapes.clear();
+        m_Opaque.clear();
+        for (const DrawList::Batch& batch : list.batches) {
+            std::array<Pixels*, DrawList::TexturesPerBatch> textures{};
+            for (std::size_t i = 0; i < std::size_t(batch.textures); ++i)
+                if (auto known = m_Textures.find(batch.texture[i]->handle); known != m_Textures.end()) textures[i] = &known->second;
+            for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
+                Pixels* texture = textures[list.effect[std::size_t(quad) * 4].slot];
+                Changes::Box place = Changes::Box::Around(list, quad);
+                if (!texture || place.left >= place.right || place.top >= place.bottom) continue;
+                m_Shapes.push_back({quad, place, texture});
+                if (place.Area() < WorthHiding) continue;
+                if (Changes::Box box = OpaqueBox(list, quad, *texture); box.left < box.right && box.top < box.bottom)
+                    m_Opaque.push_back({box, quad});
+            }
+        }
     }
 
     void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
         constexpr double WorthAThread = 60000; // pixels
         int bands = int(std::clamp(box.Area() / WorthAThread, 1., double(Brushes)));
+        auto parts = PartsOf(box, m_Opaque);
+        m_Inside.clear();
+        std::ranges::copy_if(m_Shapes, std::back_inserter(m_Inside), [&](const Shape& shape) { return box.Meets(shape.place); });
         m_Crew.Share(bands, [&](int band) {
-            int height = box.bottom - box.top;
-            m_Brushes[std::size_t(band)].Paint(
-                target, list, {box.left, box.top + height * band / bands, box.right, box.top + height * (band + 1) / bands});
+            int height = box.bottom - box.top, top = box.top + height * band / bands, bottom = box.top + height * (band + 1) / bands;
+            for (const auto& [part, first] : parts)
+                if (part.top < bottom && part.bottom > top)
+                    m_Brushes[std::size_t(band)].Paint(
+                        target, list, {part.left, std::max(part.top, top), part.right, std::min(part.bottom, bottom)}, first);
         });
     }
+
+    static constexpr double WorthHiding = 64 * 64; // pixels of an opaque quad
 
     SDL_Window* m_Window;
     std::uint32_t m_Last = 0;
     std::unordered_map<std::uint32_t, Pixels> m_Textures;
-    Pixels m_Shown;                     // what the window has
-    std::vector<Changes::Box> m_Places; // of the quads of the list that is painted
+    Pixels m_Shown;                        // what the window has
+    std::vector<Shape> m_Shapes, m_Inside; // of the list that is painted; those in the box that is painted
+    std::vector<Layer> m_Opaque;           // where a shape hides all before it
 
     static constexpr int Brushes = 4;
-    std::array<Brush, Brushes> m_Brushes{
-        Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}};
+    std::array<Brush, Brushes> m_Brushes{Brush{m_Inside}, Brush{m_Inside}, Brush{m_Inside}, Brush{m_Inside}};
     Crew m_Crew;
 };
 
