@@ -23,9 +23,11 @@ struct Slots : SignedIn {
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
     void Enter(const std::string& view)
     {
+        Ref<Object> before;
+        if (Machine()) before = &Machine()->object();
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] {
-            return Machine() && Machine()->Status().phase == Phase::Idle && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1;
+            return !before && Machine() && Machine()->Status().phase == Phase::Idle && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1;
         }));
         app.Step(1);
     }
