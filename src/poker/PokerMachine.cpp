@@ -189,11 +189,12 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
 
     const poker::Prize* prize = m_Rules.PrizeOf(checked.m_WinPattern);
     const bool better = checked.m_WinPattern > std::exchange(m_Pattern, checked.m_WinPattern);
-    Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
+    const bool celebrates = prize && better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
+    if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
     if (prize && better) {
         Say("basegame_win_eff");
         Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize->prize));
-        if (DeservesCelebration(m_TotalWin, CurrentBet())) co_await Seconds(HandIsSeen);
+        if (celebrates) co_await Seconds(HandIsSeen);
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
     // nothing is left to deal

@@ -35,8 +35,11 @@ void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
     object().SetActive(true);
     if (m_Intro) m_Intro->SetActive(true);
     if (m_Game) m_Game->SetActive(!m_Intro);
-    if (m_Won) m_Won->Clear();
-    if (m_Total) m_Total->SetAmount(m_Opened.before);
+    if (m_Won) m_Won->SetAmount(0);
+    if (m_Total) {
+        m_Total->SetAmount(m_Opened.before);
+        m_Total->object().Parent()->SetActive(m_Opened.before > 0); // or it would say what `m_Won` says
+    }
     OnOpen();
     if (!m_Explains) Begin();
 }

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr float MoreShows = 1.6f, SceneFades = 1; // seconds
+constexpr float NoneLeft = 0.35f;                 // alpha
 
 int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 {
@@ -91,7 +92,11 @@ void FreeSpins::Show(const slots::FreeSpinsLeft& left, int factor)
 {
     if (m_Left) m_Left->SetText(std::to_string(left.Count()));
     for (auto& label : m_Factors) label->SetText(factor > 1 ? "x" + std::to_string(factor) : "");
-    for (auto& group : m_Groups) group->SetText(std::to_string(SpinsOf(left, std::atoi(group->object().Name().c_str() + 1))));
+    for (auto& group : m_Groups) {
+        int spins = SpinsOf(left, std::atoi(group->object().Name().c_str() + 1));
+        group->SetText(std::to_string(spins));
+        group->object().GetOrAdd<CanvasGroup>().SetAlpha(spins ? 1 : NoneLeft);
+    }
 }
 
 void FreeSpins::Count(const slots::FreeSpinsLeft& left, int factor)

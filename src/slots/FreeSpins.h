@@ -28,7 +28,7 @@ public:
     std::vector<Ref<Text>> m_Groups;              // spins that are left with one factor; the object is called after it, like "x5"
     Ref<Object> m_Details;                        // on the first page: the groups, if there are several
     Ref<RollingAmount> m_Sum, m_Total;            // coins: on the panel; on the closing page
-    float m_OpeningStays = 4, m_ClosingStays = 8; // seconds; 0: until the player goes on
+    float m_OpeningStays = 3, m_ClosingStays = 8; // seconds; 0: until the player goes on
     float m_Pause = 0.4f;                         // between two spins
     std::string m_Music;                          // a room of data/sounds/music; empty: the machine's own
 

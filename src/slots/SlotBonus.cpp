@@ -5,7 +5,7 @@
 #include "ui/PopupManager.h"
 
 namespace {
-constexpr float Before = 1; // seconds, in which the reels are seen
+constexpr float Before = 1, AfterOpeners = 0.2f; // seconds, in which the reels are seen
 constexpr const char* Holds = "bonus game";
 }
 
@@ -34,7 +34,8 @@ void SlotBonus::Release() { m_Machine.m_Gate.Release(Holds); }
 void SlotBonus::Open()
 {
     Hold();
-    m_Machine.Invoke("OpenBonus", Before, [this] { Play(); });
+    const bool wasSeen = m_Machine.m_Wins.empty() && m_Machine.m_Rules.Openers(m_Machine.m_Icons);
+    m_Machine.Invoke("OpenBonus", wasSeen ? AfterOpeners : Before, [this] { Play(); });
 }
 
 void SlotBonus::GiveUp()
@@ -53,7 +54,9 @@ void SlotBonus::Play()
             return game->Open(bonus, [this, game] {
                 m_Machine.m_Win += game->Won() - m_Machine.m_Bonus->win;
                 if (game->IsBought()) m_Machine.m_Free.LeaveOut(game->Won());
-                if (game->m_Collects && game->Won() > 0) return Collect(game->m_WithLines ? m_Machine.m_Win : game->Won());
+                // a great win is counted once: when it is celebrated
+                const bool collects = game->m_Collects && game->Won() > 0 && !m_Machine.Celebrates();
+                if (collects) return Collect(game->m_WithLines ? m_Machine.m_Win : game->Won());
                 m_Machine.OnBonusOver();
                 Release();
             });

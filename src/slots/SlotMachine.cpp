@@ -236,17 +236,24 @@ void SlotMachine::EndWhenFree()
     });
 }
 
-// Not before the player has seen what he won.
+bool SlotMachine::Celebrates() const { return (!IsFreeSpin() || !m_ShowStyle.total) && DeservesCelebration(m_Win, RoundPrice()); }
+
+// Not before the player has seen what he won. In a bonus game he has.
 Routine SlotMachine::EndRound()
 {
     double price = RoundPrice();
-    if (m_Win >= m_ShowStyle.greatFrom * price) co_await Look(std::min(LongestPass, m_WinShow.FirstPass()));
+    const bool bonus = m_Bonus && m_Bonus->win > 0;
+    if (!bonus && m_Win >= m_ShowStyle.greatFrom * price) co_await Look(std::min(LongestPass, m_WinShow.FirstPass()));
     OnWin();
-    bool counts = !m_PlaysOn && (!IsFreeSpin() || !m_ShowStyle.total);
-    if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([this, win] { return win && !m_PlaysOn; });
+    const bool celebrates = !m_PlaysOn && Celebrates();
+    if (Ref<WinCelebration> win = celebrates ? CelebrateWin(m_Win, price) : nullptr) {
+        if (bonus && win->m_Caption) win->m_Caption->SetKey("slots_collect_title");
+        co_await While([this, win] { return win && !m_PlaysOn; });
+    }
     // the bar counts, and the figure cheers
     if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(m_Win, int(m_Win / price)));
-    co_await Look(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
+    const bool wasSeen = m_Win <= 0 || (celebrates && !AutoMode());
+    co_await Look(wasSeen ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }
 

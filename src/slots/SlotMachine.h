@@ -105,6 +105,7 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent& e);
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent& e) { m_Status.jackpot += e.jackpot; }
+    bool Celebrates() const; // what the round has won, now or with all free spins
     double RoundPrice() const { return double(m_SpinBet) * Units(); }
     std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks
     std::string WordOn(int icon) const;               // the key of what its ribbon says; none for most
