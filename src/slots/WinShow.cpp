@@ -33,7 +33,7 @@ void WinShow::Hide()
 float WinShow::FirstPass() const
 {
     const ShowStyle& style = m_Machine.m_ShowStyle;
-    std::size_t alone = m_Lines.Running() && (m_Machine.m_Wins.size() > 1 || style.together <= 0) ? m_Machine.m_Wins.size() : 0;
+    std::size_t alone = m_Lines.Running() && style.together <= 0 ? m_Machine.m_Wins.size() : 0;
     return std::max(style.together, m_Machine.AutoMode() ? style.inAuto : 0) + style.seconds * float(alone);
 }
 
