@@ -143,7 +143,8 @@ void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
 
 Routine LottoMachine::EndRound()
 {
-    if (Ref<WinCelebration> win = CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units()))
+    const bool tellsLater = m_Draw && m_Draw->IsJackpot() && CurrentBet() >= m_Rules.jackpot.minBet; // its window counts all
+    if (Ref<WinCelebration> win = tellsLater ? nullptr : CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units()))
         co_await While([win] { return bool(win); });
     co_await Look(GetTotalPrize() > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
