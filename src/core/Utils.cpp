@@ -112,6 +112,8 @@ std::string FormatLongNumber(double number)
     return text + Localize(key);
 }
 
+std::string FormatPrize(double number) { return number < 10'000 ? FormatBalance(number) : FormatLongNumber(number); }
+
 std::string FormatAddOrdinal(std::int64_t number)
 {
     std::string text = std::to_string(number);

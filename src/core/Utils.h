@@ -29,6 +29,7 @@ std::string FormatBalance(double number); // 1,200,001
 inline std::string FormatNumber(double number) { return FormatBalance(number); }
 std::string FormatNumberWithCoinIcon(double number);              // a coin before it
 std::string FormatLongNumber(double number);                      // 12.34K
+std::string FormatPrize(double number);                           // 1,500, and 12.34K where all digits would be too long
 std::string FormatAddOrdinal(std::int64_t number);                // 3rd
 std::string ConverToPercentage(double fraction);                  // 26%
 std::string ConverToPercentageRoundToOneDecimal(double fraction); // 25.6%

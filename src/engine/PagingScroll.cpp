@@ -121,11 +121,27 @@ void PagingScroll::Turn(int page)
     onPage.Tell(*this, page);
 }
 
+// A single page has nothing to turn. What the template has hidden itself stays so.
+void PagingScroll::HideWhatTurns()
+{
+    if (Pages() > 1) {
+        for (const Ref<Object>& part : std::exchange(m_Hidden, {}))
+            if (part) part->SetActive(true);
+        return;
+    }
+    for (Object* part : {m_Next ? &m_Next->object() : nullptr, m_Previous ? &m_Previous->object() : nullptr, m_Dots.Get()}) {
+        if (!part || !part->ActiveSelf()) continue;
+        part->SetActive(false);
+        m_Hidden.emplace_back(*part);
+    }
+}
+
 void PagingScroll::ShowPage()
 {
     if (m_Next) m_Next->SetInteractable(m_Page < Pages() - 1);
     if (m_Previous) m_Previous->SetInteractable(m_Page > 0);
     if (m_MoreGames) m_MoreGames->SetActive(m_Page < Pages() - 1);
+    HideWhatTurns();
     if (!m_Dots) return;
     int index = 0;
     for (Object* dot : m_Dots->Children())

@@ -43,8 +43,10 @@ private:
     void EndDrag();
     void RestartLoop();
     void ShowPage();
+    void HideWhatTurns();
 
     mutable Ref<ScrollView> m_View;
+    std::vector<Ref<Object>> m_Hidden; // buttons and dots, while there is only one page
     int m_Page = 0, m_DragPage = 0, m_ShownPages = -1;
     float m_DragAt = 0;
     double m_DragSince = 0;

@@ -120,10 +120,8 @@ void PuzzleCard::Show(const PuzzleVO& puzzle)
     m_Picture->Show(puzzle, isDone ? puzzle.PiecesNumber : pieces);
     m_Count->SetText(std::to_string(pieces) + "/" + std::to_string(puzzle.PiecesNumber));
     m_Count->object().Parent()->SetActive(!isDone && !isFull);
-    constexpr double Long = 10'000; // from here on there is no room for all digits
-    auto format = [](double amount) { return amount < Long ? Utils::FormatBalance(amount) : Utils::FormatLongNumber(amount); };
-    m_Coins->SetText(format(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
-    m_Chips->SetText(format(std::round(puzzle.RewardChips * Storage::Instance().ChipsLevelMultiplier)));
+    m_Coins->SetText(Utils::FormatPrize(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
+    m_Chips->SetText(Utils::FormatPrize(std::round(puzzle.RewardChips * Storage::Instance().ChipsLevelMultiplier)));
     m_Reward->SetActive(!isDone);
     m_Collect->SetActive(isFull);
     m_Lock->SetActive(!isDone && !isOpen);
