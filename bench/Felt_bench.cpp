@@ -1,4 +1,5 @@
 #include "Bench.h"
+#include "Measure.h"
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
@@ -15,7 +16,6 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <thread>
 #include <unistd.h>
@@ -26,23 +26,6 @@ namespace {
 
 constexpr std::string_view NotEntered = "not-entered:"; // and then the game's name
 constexpr double Frame = 1 / 60.;
-
-double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
-double MemoryInUse() // MB
-{
-    std::ifstream file("/proc/self/statm");
-    long whole = 0, resident = 0;
-    file >> whole >> resident;
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
-}
-
-double Computed() // seconds, by all threads
-{
-    timespec time{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
-}
 
 void Say(std::string_view what, double value)
 {

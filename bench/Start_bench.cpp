@@ -1,27 +1,16 @@
 #include "Bench.h"
+#include "Measure.h"
 #include "app/RegisterFeatures.h"
 #include "engine/App.h"
 #include "engine/Scene.h"
 #include <SDL.h>
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
-#include <fstream>
 #include <memory>
 #include <string>
 #include <unistd.h>
 
 namespace {
-
-double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
-double MemoryInUse() // MB
-{
-    std::ifstream file("/proc/self/statm");
-    long whole = 0, resident = 0;
-    file >> whole >> resident;
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
-}
 
 void OpenBareWindow() // as the game's own where there is no graphics card
 {
