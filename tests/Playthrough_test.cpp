@@ -268,11 +268,16 @@ private:
         m_App->Resume(seconds);
     }
     void Live(const Line&) { m_App->scene.Root().GetOrAdd<RoomClock>().server = &m_Server; }
+    void LetSettle() // whatever has come has moved in, and an answer that the game waits for has had its time
+    {
+        m_App->Step(0.4f);
+        m_App->StepUntil([&] { return !m_App->Shows("effect_wait/Veil") && !m_App->Shows("popup_game_loader"); }, 3);
+    }
     void Tap(const Line& line)
     {
         Either(line);
         if (HasFailure()) return;
-        m_App->Step(0.4f); // whatever it comes with has moved in
+        LetSettle();
         auto there = std::ranges::find_if(line.parts, [&](const std::string& name) { return m_App->Shows(name); });
         m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
@@ -314,7 +319,7 @@ private:
     void Maybe(const Line& line) // taps what may or may not be there, or goes by itself
     {
         if (!m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) return;
-        m_App->Step(0.4f);
+        LetSettle();
         if (!m_App->Shows(line[0])) return;
         m_App->Tap(line[0]);
         m_App->Step();
