@@ -20,7 +20,7 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
 {
     const Storage& storage = Storage::Instance();
     Value score;
-    auto same = [&] { // asked once: the server goes on meanwhile
+    auto same = [&] {                                  // asked once: the server goes on meanwhile
         if (storage.UserID.Get().empty()) return true; // signed out
         score = server.Script(R"({"later": 0, "player": )" + storage.UserID.Get() + "}")["player"]["score"];
         return score["coins"].Number() == double(storage.Coins) && score["chips"].Number() == double(storage.Chips);

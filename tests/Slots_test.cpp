@@ -27,7 +27,8 @@ struct Slots : SignedIn {
         if (Machine()) before = &Machine()->object();
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] {
-            return !before && Machine() && Machine()->Status().phase == Phase::Idle && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1;
+            return !before && Machine() && Machine()->Status().phase == Phase::Idle && app.Shows("Play Buttons/Play") &&
+                Machine()->CurrentBet() > 1;
         }));
         app.Step(1);
     }

@@ -10,15 +10,15 @@ namespace {
 
 // The few functions that are needed exist in OpenGL 2, in OpenGL ES 2 and in all that came later.
 struct Gl {
-#define GL_FUNCTIONS(X)                                                                                                                    \
-    X(ActiveTexture)                                                                                                                       \
-    X(AttachShader)                                                                                                                        \
-    X(BindAttribLocation)                                                                                                                  \
-    X(BindBuffer) X(BindFramebuffer) X(BindTexture) X(BlendFunc) X(BufferData) X(BufferSubData) X(CheckFramebufferStatus) X(Clear)         \
-        X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers) X(DeleteTextures) X(Disable) X(DrawElements) \
-            X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) X(GenTextures) X(GetProgramiv)   \
-                X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D)               \
-                    X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
+    // clang-format off
+#define GL_FUNCTIONS(X) \
+    X(ActiveTexture) X(AttachShader) X(BindAttribLocation) X(BindBuffer) X(BindFramebuffer) X(BindTexture) X(BlendFunc) \
+    X(BufferData) X(BufferSubData) X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) \
+    X(CreateShader) X(DeleteFramebuffers) X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) \
+    X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) X(GenTextures) X(GetProgramiv) \
+    X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
+    X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
+// clang-format on
 #define X(name) decltype(&gl##name) name = nullptr;
     GL_FUNCTIONS(X)
 #undef X

@@ -16,7 +16,7 @@ namespace {
 constexpr int MostColumns = 6, MostRows = 3, LongestName = 64;
 constexpr float LeastScale = 0.25f, LargestScale = 2;
 constexpr const char* Never = "2000-01-01 00:00:00";
-constexpr double Day = 86400, UsualOpening = 7200; // seconds
+constexpr double Day = 86400, UsualOpening = 7200;                     // seconds
 constexpr const char* Categories[] = {"bingo", "Slot", "multiplayer"}; // by kind
 
 const StoredValue<std::string> RefreshTime("refresh_unlock_game_time", Never);

@@ -18,6 +18,6 @@ private:
     void OnFound(const events::SocialPendingRoundFoundEvent&);
 
     int m_Game = 0;
-    double m_Until = 0; // real time
+    double m_Until = 0;     // real time
     RoutineHandle m_Asking; // ends when the game begins anew
 };

@@ -192,8 +192,7 @@ int Client::Send(Value message)
         if (m_IsCounting) m_Asked.push_back({number, frame});
         if (m_Asked.size() > KeptRequests && !Returning()) m_Asked.pop_front();
         const int action = Whole(message["a"]);
-        Send(std::move(frame),
-            !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
+        Send(std::move(frame), !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
     }
     return number;
 }
