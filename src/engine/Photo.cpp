@@ -5,7 +5,13 @@
 #include "engine/Picture.h"
 #include <chrono>
 
-Photo::Photo(std::string encoded, int largestSide) : m_Unpacked(TheApp().drawing.pictures().Unpack(std::move(encoded), largestSide)) {}
+Photo::Photo(std::string encoded, int largestSide)
+{
+    try {
+        m_Size = SizeOfPhoto(encoded, largestSide);
+    } catch (const std::exception&) {} // Show tells why
+    m_Unpacked = TheApp().drawing.pictures().Unpack(std::move(encoded), largestSide);
+}
 
 bool Photo::Ready() const { return !TheApp().settings.window || m_Unpacked.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
 

@@ -10,8 +10,10 @@ public:
     explicit Photo(std::string encoded, int largestSide = 1024); // PNG or JPEG
     // Without a screen it is always ready: there are no frames to hold up, and what happens in which one must not depend on the machine.
     bool Ready() const;
-    Sprite Show(); // once; none when it's broken
+    Vec2 Size() const { return m_Size; } // known at once; (0, 0) when it's no picture
+    Sprite Show();                       // once; none when it's broken
 
 private:
+    Vec2 m_Size;
     std::future<Bitmap> m_Unpacked;
 };

@@ -215,11 +215,18 @@ std::shared_ptr<Picture> PictureOf(Bitmap photo)
     return picture;
 }
 
-Bitmap ReadPhoto(std::string_view encoded, int largestSide)
+Vec2 SizeOfPhoto(std::string_view encoded, int largestSide)
 {
     auto [width, height] = PhotoSize(encoded);
     if (!width || !height || double(width) * height > MostPixels)
         throw std::runtime_error("a picture of " + std::to_string(width) + " by " + std::to_string(height));
+    Vec2 size{float(width), float(height)};
+    return size * std::min(1.f, float(largestSide) / std::max(size.x, size.y));
+}
+
+Bitmap ReadPhoto(std::string_view encoded, int largestSide)
+{
+    SizeOfPhoto(encoded, largestSide);
     Bitmap bitmap = encoded.front() == '\xff' ? DecodeJpeg(encoded) : DecodePng(encoded);
     if (int side = std::max(bitmap.width, bitmap.height); side > largestSide)
         bitmap = Resized(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));

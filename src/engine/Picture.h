@@ -81,6 +81,7 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette);
 std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch);
 std::shared_ptr<Picture> PictureOf(Bitmap photo);
 Bitmap ReadPhoto(std::string_view encoded, int largestSide); // PNG or JPEG; on any thread
+Vec2 SizeOfPhoto(std::string_view encoded, int largestSide); // as its first bytes tell; throws as ReadPhoto does
 Bitmap DrawWhole(const Picture& picture, float scale);       // a vector picture, with all its frames
 float AlphaAt(const Picture& picture, int frame, Vec2 of);   // from (0, 0) lower left to (1, 1)
 bool IsSolid(const Picture& picture);                        // nothing shines through it

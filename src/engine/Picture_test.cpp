@@ -153,6 +153,8 @@ TEST(Picture, DownloadedOnesAreMadeSmall)
     EXPECT_FALSE(Sprite::FromImage(png.substr(0, png.size() / 2)));
 
     Photo beside(png, 50), broken(png.substr(0, png.size() / 2));
+    EXPECT_EQ(beside.Size(), (Vec2{50, 25}));
+    EXPECT_EQ(Photo("no picture").Size(), Vec2{});
     EXPECT_EQ(beside.Show().Size(), (Vec2{50, 25}));
     EXPECT_FALSE(broken.Show());
 }

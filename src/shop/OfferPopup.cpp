@@ -76,6 +76,11 @@ void OfferPopup::Start()
         m_Offer.reset(); // over before its turn had come
         return ClosePopup();
     }
+    if (m_Picture)
+        m_Picture->onExpired.Add(*this, [this] {
+            m_Offer.reset();
+            ClosePopup();
+        });
     for (std::size_t i = 0; i < m_Items.size(); ++i) {
         bool has = i < m_Offer->ProductList.size();
         m_Items[i]->object().SetActive(has);

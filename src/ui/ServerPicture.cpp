@@ -7,7 +7,6 @@
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
-#include "engine/Photo.h"
 #include "engine/Service.h"
 #include <algorithm>
 #include <map>
@@ -34,17 +33,33 @@ void ServerPicture::Register(ComponentTypes& types)
 
 bool ServerPicture::ShowFile(const std::string& fileName)
 {
-    Sprite picture;
-    if (auto photo = Service<Photos>().unpacked.extract(fileName)) picture = photo.mapped().Show();
-    else if (auto file = DownloadManager::Read(fileName)) picture = Sprite::FromImage(*file, LargestSide);
-    else return false;
+    bool ready = Unpacked(fileName);
+    auto found = Service<Photos>().unpacked.extract(fileName);
+    if (!found) return false;
+    m_File = fileName;
+    m_Photo = std::move(found.mapped());
+    Vec2 room = m_Image->object().Size(), size = m_Photo->Size();
+    m_Image->SetEnabled(ready);
+    if ((ready || size.y < std::max(m_LeastHeight, 1.f)) && !Put()) return false;
+    m_Image->object().SetSize(size * std::min({1.f, room.x / size.x, room.y / size.y}));
+    return true;
+}
+
+void ServerPicture::Update()
+{
+    if (m_Photo && m_Photo->Ready() && !Put()) onExpired.Tell(*this);
+}
+
+bool ServerPicture::Put()
+{
+    Sprite picture = m_Photo->Show();
+    m_Photo.reset();
     if (!picture || picture.Size().y < m_LeastHeight) {
-        app().files.player.Remove(DownloadManager::FileName(fileName)); // it is downloaded again at the next sign-in
+        app().files.player.Remove(DownloadManager::FileName(m_File)); // it is downloaded again at the next sign-in
         return false;
     }
-    Vec2 room = m_Image->object().Size(), size = picture.Size();
-    m_Image->object().SetSize(size * std::min({1.f, room.x / size.x, room.y / size.y}));
     m_Image->SetSprite(picture);
+    m_Image->SetEnabled(true);
     return true;
 }
 
