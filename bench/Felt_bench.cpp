@@ -76,13 +76,13 @@ struct Evening : Tracked {
         Tap("Play Buttons/Play");
     }
 
-    // The share of a core that the screen needs while nobody touches it. Lights and curtains move for a half of these seconds.
+    // The share of a core that the screen needs while nobody touches it. Lights and curtains move for a third of these seconds.
     void SayRest(std::string_view screen)
     {
         Frames(1.5);
         double before = Computed();
         int frames = 0;
-        for (double end = Now() + 9; Now() < end; ++frames) NextFrame();
+        for (double end = Now() + 13.5; Now() < end; ++frames) NextFrame();
         Say(screen, (Computed() - before) / frames / Frame);
     }
     // The share of frames for which the game's thread computes longer than a screen shows one.
