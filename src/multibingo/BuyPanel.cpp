@@ -1,4 +1,5 @@
 #include "multibingo/BuyPanel.h"
+#include "core/CurrencySigns.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -15,10 +16,7 @@ CanvasGroup& GroupOf(const Component& panel) { return panel.object().GetOrAdd<Ca
 
 }
 
-const char* CurrencySign(rooms::CardPrice::CurrencyType type)
-{
-    return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
-}
+const char* CurrencySign(rooms::CardPrice::CurrencyType type) { return type == rooms::CardPrice::chip ? ChipSign : CoinSign; }
 
 // One amount
 

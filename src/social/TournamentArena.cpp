@@ -1,6 +1,7 @@
 #include "social/TournamentArena.h"
 #include "account/PendingRoundPopup.h"
 #include "backend/SocialImpl.h"
+#include "core/CurrencySigns.h"
 #include "core/QA.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
@@ -144,8 +145,9 @@ void TournamentArena::ShowRace()
     m_Time->Run(manager.Moment());
     m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
     m_Join->object().SetActive(manager.CanJoin());
-    m_Price->SetText(race->CostsChips() ? "<sprite=\"icons/chip\" index=0> " + Utils::FormatBalance(race->OptInChip)
-                                        : "<sprite=\"icons/coin\" index=0> " + Utils::FormatBalance(race->OptInCoins));
+    const bool chips = race->CostsChips();
+    m_Price->SetText(
+        (chips ? ChipSign : CoinSign) + (" " + Utils::FormatBalance(chips ? double(race->OptInChip) : double(race->OptInCoins))));
     m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
             : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
                                       : Localize("tournament_hint_win", {race->GetPrizeRank()}));

@@ -1,4 +1,5 @@
 #include "multibingo/classic/PowerUpInfo.h"
+#include "core/CurrencySigns.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -40,7 +41,7 @@ void MultiplayerRoomInfo::Start()
     auto* room = dynamic_cast<Multiplayer*>(BingoRoom::Open());
     if (!room) return;
     const auto& detail = room->Detail();
-    m_CardPrice->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(room->Till().CardPrice(1)));
+    m_CardPrice->SetText(CoinSign + Utils::FormatBalance(room->Till().CardPrice(1)));
     m_CardDescribe->SetText(
         Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->Till().PlayerFactor()) + "</size>");
     int speed = detail.m_BallSpeed < NORMAL_SPEED ? 2 : detail.m_BallSpeed == NORMAL_SPEED ? 1 : 0;

@@ -1,4 +1,5 @@
 #include "multibingo/paris/ParisPowerUps.h"
+#include "core/CurrencySigns.h"
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -13,7 +14,7 @@ namespace ParisWords = rooms::ParisWords;
 namespace {
 
 constexpr float PageTime = 6; // seconds
-constexpr const char *Coins = "coins", *CoinSign = "<sprite=\"icons/coin\" index=0>", *ChipSign = "<sprite=\"icons/chip\" index=0>";
+constexpr const char* Coins = "coins";
 
 std::vector<ParisPowerupType> TypesOf(const std::vector<std::string>& names)
 {

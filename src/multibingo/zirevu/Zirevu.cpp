@@ -1,4 +1,5 @@
 #include "multibingo/zirevu/Zirevu.h"
+#include "core/CurrencySigns.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -157,8 +158,7 @@ void Zirevu::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCar
     }
     if (event.isJackpot)
         if (Object* jackpot = News().Tell(m_JackpotPrefab, event.user))
-            if (auto* line = jackpot->GetBelow<ChatEntry>())
-                line->m_Message->SetText("<sprite=\"icons/chip\" index=0>" + Utils::FormatBalance(event.jackpot));
+            if (auto* line = jackpot->GetBelow<ChatEntry>()) line->m_Message->SetText(ChipSign + Utils::FormatBalance(event.jackpot));
     if (!own || !data) return;
     own->Card().bingoByPattern.push_back({event.patternName, event.gridIndex});
     if (auto* tile = static_cast<ZirevuCardTile*>(own->Tile(event.gridIndex))) tile->SetWinPattern(*data);

@@ -1,4 +1,5 @@
 #include "multibingo/zirevu/ZirevuPattern.h"
+#include "core/CurrencySigns.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
@@ -7,7 +8,6 @@
 namespace {
 
 constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f; // spent: what is left of the light of a pattern that is gone
-const std::string Coin = "<sprite=\"icons/coin\" index=0>", Chip = "<sprite=\"icons/chip\" index=0>";
 
 }
 
@@ -50,7 +50,7 @@ void ZirevuPattern::Refresh(const rooms::PatternVO& pattern, double cardPrice, d
     m_JackpotRate = jackpotRate;
     m_Count->SetText(std::to_string(std::max(pattern.winCount, 0)));
     if (pattern.winCount < before) PunchScale(m_Count->object(), {0.5f, 0.5f}, 0.4f, 4);
-    m_Reward->SetText(Coin + Utils::FormatBalance(rooms::RewardOf(pattern.value, cardPrice)));
+    m_Reward->SetText(CoinSign + Utils::FormatBalance(rooms::RewardOf(pattern.value, cardPrice)));
     object().GetOrAdd<CanvasGroup>().SetAlpha(pattern.winCount > 0 ? 1 : Spent);
     if (pattern.winCount <= 0) SetActive(false);
     ShowJackpot();
@@ -84,4 +84,4 @@ void ZirevuPattern::OnJackpots(const events::ServerJackpotUpdateEvent& event)
     ShowJackpot();
 }
 
-void ZirevuPattern::ShowJackpot() { m_JackpotReward->SetText(Chip + Utils::FormatBalance(m_Jackpot * m_JackpotRate)); }
+void ZirevuPattern::ShowJackpot() { m_JackpotReward->SetText(ChipSign + Utils::FormatBalance(m_Jackpot * m_JackpotRate)); }
