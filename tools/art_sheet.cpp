@@ -112,7 +112,7 @@ private:
         auto look = LookNamed(colon < name.size() ? std::string_view(name).substr(colon + 1) : "");
         if (!look) throw std::runtime_error("no such look: " + name);
         if (!file.has_extension()) file = m_Art / (file.string() + ".svg");
-        if (file.extension() != ".svg") return ReadPhoto(Contents(file), std::max(side, 16));
+        if (file.extension() != ".svg") return PictureOf(ReadPhoto(Contents(file), std::max(side, 16)));
         try {
             auto picture = ReadSvg(Contents(file), m_Palette);
             picture->look = *look;

@@ -131,7 +131,10 @@ void LotteryCard::Show(BetWay way, int card)
 
 void LotteryBar::Register(ComponentTypes& types)
 {
-    types.Add<LotteryBar>("LotteryBar").Field("cards", &LotteryBar::m_Cards).Field("light", &LotteryBar::m_LightBg);
+    types.Add<LotteryBar>("LotteryBar")
+        .Field("cards", &LotteryBar::m_Cards)
+        .Field("tickets", &LotteryBar::m_TicketsList)
+        .Field("light", &LotteryBar::m_LightBg);
 }
 
 void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chosen)
@@ -147,6 +150,11 @@ void LotteryBar::ShowHits(const std::vector<bool>& hits)
 {
     for (std::size_t i = 0; i < std::min(hits.size(), m_Cards.size()); ++i) m_Cards[i]->SetHit(hits[i]);
     m_LightBg->SetActive(std::ranges::all_of(hits, std::identity()));
+}
+
+void LotteryBar::ShowTickets(int tickets)
+{
+    for (std::size_t i = 0; i < m_TicketsList.size(); ++i) m_TicketsList[i]->SetActive(int(i) < tickets);
 }
 
 void BetPage::Register(ComponentTypes& types)
@@ -176,6 +184,7 @@ void BetPage::Open()
     m_AnimalCardGroup->SetActive(m_Sheet.Way() == BetWay::Animal);
     m_NumberCardGroup->SetActive(m_Sheet.Way() == BetWay::Number);
     m_PrizeNumberText->SetText(Utils::FormatBalance(Lottery().Prize()));
+    for (auto& bar : m_BetItemList) bar->ShowTickets(Lottery().Stake());
 }
 
 void BetPage::Refresh()

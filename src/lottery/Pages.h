@@ -68,7 +68,9 @@ public:
     static void Register(ComponentTypes& types);
     void Show(lottery::BetWay way, const lottery::Bar& bar, int cards, bool chosen = false);
     void ShowHits(const std::vector<bool>& hits); // the bar has won when all of its cards are hits
+    void ShowTickets(int tickets);
     std::vector<Ref<LotteryCard>> m_Cards;
+    std::vector<Ref<Object>> m_TicketsList;
     Ref<Object> m_LightBg;
 };
 

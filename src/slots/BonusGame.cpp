@@ -18,6 +18,8 @@ void BonusGame::Register(ComponentTypes& types)
         .Field("bonus", &BonusGame::m_Bonus)
         .Field("intro", &BonusGame::m_Intro)
         .Field("game", &BonusGame::m_Game)
+        .Field("opening", &BonusGame::m_Opening)
+        .Field("openingStays", &BonusGame::m_OpeningStays)
         .Field("won", &BonusGame::m_Won)
         .Field("total", &BonusGame::m_Total)
         .Field("stays", &BonusGame::m_Stays)
@@ -33,7 +35,7 @@ void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
     m_Opened = std::move(opened);
     m_Finished = std::move(finished);
     object().SetActive(true);
-    if (m_Intro) m_Intro->SetActive(true);
+    if (m_Intro) m_Intro->SetActive(!m_Opening);
     if (m_Game) m_Game->SetActive(!m_Intro);
     if (m_Won) m_Won->SetAmount(0);
     if (m_Total) {
@@ -41,6 +43,15 @@ void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
         m_Total->object().Parent()->SetActive(m_Opened.before > 0); // or it would say what `m_Won` says
     }
     OnOpen();
+    if (!m_Opening) return Explain();
+    m_Opening->SetActive(true);
+    Invoke("Explain", m_OpeningStays, [this] { Explain(); });
+}
+
+void BonusGame::Explain()
+{
+    if (m_Opening) m_Opening->SetActive(false);
+    if (m_Intro) m_Intro->SetActive(true);
     if (!m_Explains) Begin();
 }
 

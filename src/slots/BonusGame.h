@@ -37,6 +37,8 @@ public:
 
     std::string m_Bonus; // its name in the machine's file
     Ref<Object> m_Intro, m_Game;
+    Ref<Object> m_Opening;             // is seen before the intro
+    float m_OpeningStays = 2;          // seconds
     Ref<RollingAmount> m_Won, m_Total; // coins: of this game; with those of the lines
     float m_Stays = 3;                 // seconds, after its end
     bool m_Explains = true;            // begins with the page that explains it
@@ -53,6 +55,7 @@ protected:
     OpenedBonus m_Opened;
 
 private:
+    void Explain(); // shows the intro, if there is one
     void Close();
     std::function<void()> m_Finished; // empty: nobody plays it
 };

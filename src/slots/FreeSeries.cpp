@@ -22,14 +22,14 @@ void FreeSeries::OnLogin(const Value& reply)
     GoOn();
 }
 
-// Some servers tell how many are left, others only those that are new.
+// Some servers tell how many are left, others only those that are new. Without a word, the series goes on with those that were left.
 int FreeSeries::OnSpin(const Value& reply)
 {
     const auto& rules = m_Machine.m_Rules.freeSpins;
     int factor = m_Runs ? m_Left.Take() : 1;
     if (reply.Has("noOfSpins")) m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
     else if (reply.Has("new_free_spin")) AddGroups(reply["new_free_spin"]);
-    else if (rules && rules->factors.empty()) {
+    else if (rules && rules->factors.empty() && reply.Has("left_free_spin_amount")) {
         m_Left = {};
         m_Left.Add(1, reply["left_free_spin_amount"].Int());
     }

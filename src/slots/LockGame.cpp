@@ -76,6 +76,7 @@ void LockGame::OnOpen()
         SetSpins(*m_Locks[i], std::to_string(i < spins.size() ? spins[i] : 0));
     }
     Cover(!m_Shuffles);
+    ShowTags();
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);
 }
@@ -167,6 +168,16 @@ void LockGame::ShowOffer()
     if (m_Sum) m_Sum->SetText(Utils::FormatBalance(m_Inside));
     if (m_Price) m_Price->SetText(m_Ready ? Localize(m_PriceText, {Utils::FormatBalance(m_NextPrice)}) : std::string());
     if (m_Offer) m_Offer->SetActive(true);
+    ShowTags();
+}
+
+void LockGame::ShowTags()
+{
+    for (std::size_t i = 0; i < m_Locks.size(); ++i)
+        if (Object* tag = m_Locks[i]->Child("Tag")) {
+            tag->SetActive(m_Ready && !m_Open[i]);
+            tag->Part<Text>("Price").SetText(Utils::FormatBalance(m_NextPrice));
+        }
 }
 
 void LockGame::Collect()

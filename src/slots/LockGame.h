@@ -14,7 +14,7 @@ public:
     void OnConnected(SlotMachine& machine) override;
     void Refused() override; // the lock that was tapped last stays shut
 
-    std::vector<Ref<Object>> m_Locks; // each has "Spins" and a "Cover", and an "Open" look if it likes
+    std::vector<Ref<Object>> m_Locks; // each has "Spins" and a "Cover"; it may have an "Open" look and a "Tag" with the next "Price"
     Ref<Text> m_Sum, m_Price;
     Ref<Object> m_Offer; // the sum, the next price, and the button that collects
     Ref<Object> m_Start; // that button: the hand points at it when nothing can be bought
@@ -35,6 +35,7 @@ private:
     Routine Shuffle();
     void BeReady();
     void ShowOffer();
+    void ShowTags(); // the next price, at every lock that can be bought
     void Point(const Object& at);
     void Cover(bool covered);
     Ref<SlotMachine> m_Machine;

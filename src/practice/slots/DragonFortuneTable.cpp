@@ -25,6 +25,7 @@ void DragonFortuneTable::OnIcons(Round& round)
     m_Covered = m_Machine.Get<slots::Mystery>()->Change(m_Machine, round.icons, m_Random);
     const Value& told = Scripted("envelope");
     m_Envelope = told ? told.Int() : int(m_Machine.Get<slots::Envelope>()->Brings(m_Random));
+    m_EnvelopesLie = told || m_Envelope > 0;
 }
 
 std::vector<int> DragonFortuneTable::Cards(int jackpot)
@@ -49,7 +50,8 @@ void DragonFortuneTable::OnSpin(const Round& round, Table& reply)
         SetBonusWin(more);
         reply.Set("ganho", round.win + more);
         reply.Set("red_envelope_jackpot", coins);
-        // on the first reel, and on the last
+    }
+    if (m_EnvelopesLie) { // on the first reel, and on the last
         reply.Set("red_envelope_one_position", int(m_Random.Below(m_Machine.rows)) * m_Machine.Reels());
         reply.Set("red_envelope_two_position", int(m_Random.Below(m_Machine.rows) + 1) * m_Machine.Reels() - 1);
     }

@@ -15,9 +15,10 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     std::vector<int> Cards(int jackpot); // the coins of its game, in the order in which they are found: the last one wins this jackpot
 
-    std::vector<int> m_Covered; // cells
-    int m_Envelope = 0;         // what the two envelopes of this round bring, in bets
-    bool m_Plays = false;       // the bonus game of this round, until the player says that it is over
+    std::vector<int> m_Covered;  // cells
+    int m_Envelope = 0;          // what the two envelopes of this round bring, in bets
+    bool m_EnvelopesLie = false; // on the reels; they may be empty
+    bool m_Plays = false;        // the bonus game of this round, until the player says that it is over
 };
 
 }

@@ -51,8 +51,7 @@ void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
     };
     m_Covered = cells(reply["mystery_stacked_position"].As<std::vector<int>>().value_or(std::vector<int>()));
     m_Envelope = reply["red_envelope_jackpot"].Number();
-    m_EnvelopeCells.clear();
-    if (m_Envelope > 0) m_EnvelopeCells = cells({reply["red_envelope_one_position"].Int(-1), reply["red_envelope_two_position"].Int(-1)});
+    m_EnvelopeCells = cells({reply["red_envelope_one_position"].Int(-1), reply["red_envelope_two_position"].Int(-1)});
     for (auto* objects : {&m_Covers, &m_Envelopes})
         for (auto& each : *objects) each->SetActive(false);
     if (m_Banner) m_Banner->SetActive(false);
@@ -108,7 +107,7 @@ Routine DeVaViSlotsMachine::Uncover()
         co_await Seconds(TurnsIn);
         for (auto& cover : m_Covers) cover->SetActive(false);
     }
-    if (!m_EnvelopeCells.empty()) {
+    if (!m_EnvelopeCells.empty() && m_Envelope > 0) {
         Play(*this, m_EnvelopeSound);
         for (auto& envelope : m_Envelopes) PunchScale(*envelope, {0.4f, 0.4f}, 0.8f, 4);
         if (m_Banner) {
@@ -117,8 +116,11 @@ Routine DeVaViSlotsMachine::Uncover()
         }
         co_await Seconds(BannerStays);
         if (m_Banner) m_Banner->SetActive(false);
-        for (auto& envelope : m_Envelopes) envelope->SetActive(false);
+    } else if (!m_EnvelopeCells.empty()) { // they are empty
+        for (auto& envelope : m_Envelopes) ScaleTo(*envelope, Vec2{0, 1}, TurnsIn);
+        co_await Seconds(TurnsIn);
     }
+    for (auto& envelope : m_Envelopes) envelope->SetActive(false);
     SlotMachine::OnReelsRest();
     m_Gate.Release(CoversHold);
 }

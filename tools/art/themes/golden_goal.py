@@ -14,7 +14,7 @@ from letters import word
 
 folder = "slots/golden_goal"
 look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
-pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": PLACE, "place_penalties": PLACE}
+pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "referee": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": PLACE, "place_penalties": PLACE}
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
@@ -59,21 +59,35 @@ def goal(p):
     with p.joined(): [p.limb(post, 26, ("#FFFFFF", "#F0F4FF", "#A8B4D8")) for post in ([(26, 446), (26, 26)], [(1074, 446), (1074, 26)], [(26, 26), (1074, 26)])]
 
 
-def keeper_with(p, arms, mood):
+def player(p, left, right, shirt, hands):
+    """His body, with both arms from the shoulder on."""
     with p.joined():
-        for side in (-1, 1):
+        for side, arm in ((-1, left), (1, right)):
             p.limb([(130 + side * 20, 220), (130 + side * 26, 292)], 30, "#1E2A5E"); p.solid(oval(130 + side * 34, 300, 28, 14), "#0E1430")
-            p.limb([(130 + side * 40, 150), *((130 + side * x, y) for x, y in arms)], 26, "#FFC93C")
-            x, y = arms[-1]
-            p.solid(circle(130 + side * x, y, 22), "{stop}")
-        p.solid(even(130, (130, 124), (92, 130), (82, 200), (90, 240, 1), (130, 244)), "#FFC93C")
+            p.limb([(130 + side * 40, 150), *((130 + side * x, y) for x, y in arm)], 26, shirt)
+            x, y = arm[-1]
+            p.solid(circle(130 + side * x, y, 22), hands)
+        p.solid(even(130, (130, 124), (92, 130), (82, 200), (90, 240, 1), (130, 244)), shirt)
+
+
+def keeper_with(p, arms, mood):
+    player(p, arms, arms, "#FFC93C", "{stop}")
     word(p, "1", 130, 190, 44, "#1E2A5E", 24, 0)
-    with p.at(130, 72, 0.72): heads.head(p, "octopus" if "octopus" in heads.HEADS else "gorilla" if "gorilla" in heads.HEADS else "monkey", mouth=mood); heads.eyes(p, "monkey")
+    with p.at(130, 72, 0.72): heads.head(p, "monkey", mouth=mood); heads.eyes(p, "monkey")
     if not mood: p.solid(oval(130, 108, 12, 15), "#5A0E2C", line=3, rim=0)
 
 
 def keeper(p): keeper_with(p, [(84, 116), (104, 70)], True)
 def keeper_beaten(p): keeper_with(p, [(80, 176), (74, 226)], False)
+def referee(p):
+    """He blows his whistle, and a card is ready."""
+    with p.at(196, 0, 1, 8): p.solid(rect(0, 0, 40, 56, 6), GOLD, line=5)
+    player(p, [(70, 176), (34, 138)], [(80, 116), (82, 66)], "#2E3A5A", "#F2D0B0")
+    for side in (-1, 1): p.add(path(f"M{130 + side * 8} 140L{130 + side * 26} 128"), "none", "#FFFFFF", 8)
+    with p.at(130, 72, 0.72): heads.head(p, "bulldog", mouth=False); heads.eyes(p, "bulldog")
+    with p.at(104, 88, 0.24): whistle(p)
+
+
 def kick_ball(p):
     p.ground(100, 188, 70)
     with p.at(-4, -8, 0.86): goods.football(p)
