@@ -12,11 +12,11 @@ namespace {
 
 constexpr int MostAttempts = 3;
 constexpr double BlockMinutes = 30;
-constexpr double AgeBlock = 86400; // seconds until a refused age may be corrected
 
 // A kind of contact, with its keys in the player's data.
 struct Contact {
     const char *type, *field, *verified, *collected, *wrong;
+    bool isPhone;
     bool (*looksRight)(std::string_view text);
 };
 
@@ -37,8 +37,8 @@ bool IsPhone(std::string_view text)
 }
 
 constexpr Contact Contacts[]{
-    {"email", "email", "email_is_verified", "email_is_collected", "Email Incorrect Format", IsMail},
-    {"telephone", "phone", "telephone_is_verified", "telephone_is_collected", "Telephone Incorrect Format", IsPhone},
+    {"email", "email", "email_is_verified", "email_is_collected", "Email Incorrect Format", false, IsMail},
+    {"telephone", "phone", "telephone_is_verified", "telephone_is_collected", "Telephone Incorrect Format", true, IsPhone},
 };
 
 const Contact* Find(const Value& type)
@@ -54,14 +54,13 @@ Table Wrong(const char* message, int number = 0)
 
 Table Submit(Call& call)
 {
-    const Contact& contact = *Find(call["type"]);
+    const Contact* contact = Find(call["type"]);
+    if (!contact || call.player->login["user_info"][contact->verified].Bool()) return Wrong("error_unknow");
     std::string value = call["value"].Text();
-    Value proof = Inside(call.player->hidden, contact.type);
-    if (call.player->login["user_info"][contact.verified].Bool()) return Wrong("error_unknow");
+    Value proof = Inside(call.player->hidden, contact->type);
     if (proof["blocked_until"].Number() > call.world.now) return Wrong("need to wait 30 minutes");
-    if (!contact.looksRight(value)) return Wrong(contact.wrong);
-    if (contact.looksRight == IsPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open")
-        return Wrong("error_unknow");
+    if (!contact->looksRight(value)) return Wrong(contact->wrong);
+    if (contact->isPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open") return Wrong("error_unknow");
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
     proof.Set("code", code); // a new code brings no new attempts
@@ -105,7 +104,7 @@ Table CollectContact(Call& call)
     Value info = Inside(player.login, "user_info");
     if (!contact || info[contact->collected].Int() != 1) return Refused("nothing to collect");
     info.Set(contact->collected, 2);
-    if (contact->looksRight == IsMail) {
+    if (!contact->isPhone) {
         double bonus = info["email_verified_coins"].Number();
         player.AddCoins(bonus);
         return {{contact->collected, 2}, {"coins", player.Coins()}, {"bonus", bonus}};
@@ -123,13 +122,12 @@ Table AllowMessages(Call& call)
     return {{"is_allow_send_message", allowed}};
 }
 
-// The player's answers to one question.
+// The player's answers to these questions. `id` is the key that names a question, here and in his answers.
 Value Answers(const Call& call, const Value& questions, const char* id)
 {
     Value given = ReadJson(call["answers"].TextView()).value_or(Value()), kept{List{}};
-    for (std::size_t i = 0; i < std::min<std::size_t>(given.Size(), questions.Size()); ++i)
-        for (std::size_t k = 0; k < questions.Size(); ++k)
-            if (!given[i][id].Text().empty() && questions[k][id].Text() == given[i][id].Text()) kept.Add(given[i]);
+    for (std::size_t i = 0; i < std::min(given.Size(), questions.Size()); ++i)
+        if (FindIn(questions, id, given[i][id].Text())) kept.Add(given[i]);
     return kept;
 }
 
@@ -163,13 +161,14 @@ Table SaveSurvey(Call& call)
     return {{"questioner", List()}};
 }
 
+// An age below the limit may be corrected after a day.
 Table SaveAge(Call& call)
 {
     Value login = call.player->login;
     int age = call["age_input"].Int();
     if (age < 0 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
     login.Set("age_input", age);
-    login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + AgeBlock)) : Value());
+    login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + SecondsPerDay)) : Value());
     return {{"age_input", age}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
 }
 

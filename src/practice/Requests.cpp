@@ -143,13 +143,15 @@ std::string ShapeOf(const Value& keys)
 std::string WhyWrong(std::string_view protocol, std::string_view command, const Value& keys)
 {
     std::string shape = ShapeOf(keys), wanted;
+    bool known = false;
     for (const Request& request : Requests) {
         if (request.command != command || (!request.protocol.empty() && request.protocol != protocol)) continue;
         if (request.keys == "*" || request.keys == shape) return {};
+        known = true;
         wanted += (wanted.empty() ? "" : " | ") + std::string(request.keys);
     }
     std::string what = std::string(protocol) + " " + std::string(command);
-    return wanted.empty() && shape.empty() ? what + " is no request" : what + " has [" + shape + "], not [" + wanted + "]";
+    return known ? what + " has [" + shape + "], not [" + wanted + "]" : what + " is no request";
 }
 
 }

@@ -15,10 +15,12 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
         return told.Has(key);
     };
     if (has("as")) {
+        const Value kind = ReadData(world.files, "practice/players.json")[told["as"].Text()];
+        if (!kind) return false;
         player.hidden.Set("as", told["as"]);
         player.hidden.Set("tiles", Table());
         player.login.AsTable()->Erase("is_novice"); // the guided first day is for those who come as guests
-        ChangePlayer(world, player, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
+        ChangePlayer(world, player, kind);
     }
     if (has("level")) {
         player.AddExperience(-player.Experience());
