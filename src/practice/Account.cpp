@@ -6,7 +6,7 @@
 namespace practice {
 
 namespace {
-constexpr double RoundsToLast = 150;
+constexpr double RoundsToLast = 150; // that a suggested bet leaves the player
 }
 
 Account::Account(std::int64_t id, const Economy& economy)
@@ -15,6 +15,12 @@ Account::Account(std::int64_t id, const Economy& economy)
       hidden(Table())
 {
     SetLevel(1, economy);
+}
+
+void Account::AddScore(const char* key, double amount)
+{
+    Value score = login["score"];
+    score.Set(key, std::max(0.0, std::floor(score[key].Number() + amount)));
 }
 
 void Account::SetLevel(int level, const Economy& economy)
@@ -59,17 +65,17 @@ void Account::ClaimOpenRounds()
     hidden.AsTable()->Erase("open_rounds");
 }
 
-std::string Account::FinishStep(std::int64_t id, const Value& steps)
+std::string Account::FinishStep(std::int64_t step, const Value& allSteps)
 {
     Value experience = Inside(login, "user_experience");
     if (!experience["step_ids"]) experience.Set("step_ids", List());
     Value done = experience["step_ids"];
     for (std::size_t i = 0; i < done.Size(); ++i)
-        if (done[i].Integer() == id) return {};
-    for (std::size_t i = 0; i < steps.Size(); ++i) {
-        if (steps[i]["step_id"].Integer() != id || steps[i]["trigger_level"].Int() > Level()) continue;
-        done.Add(id);
-        return steps[i]["step_desc"].Text();
+        if (done[i].Integer() == step) return {};
+    for (std::size_t i = 0; i < allSteps.Size(); ++i) {
+        if (allSteps[i]["step_id"].Integer() != step || allSteps[i]["trigger_level"].Int() > Level()) continue;
+        done.Add(step);
+        return allSteps[i]["step_desc"].Text();
     }
     return {};
 }
@@ -151,12 +157,6 @@ void Merge(Value into, const Value& more)
     for (const auto& [key, value] : *more.AsTable())
         if (into[key].IsTable() && value.IsTable()) Merge(into[key], value);
         else into.Set(key, value.Copy());
-}
-
-void Account::AddScore(const char* key, double amount)
-{
-    Value score = login["score"];
-    score.Set(key, std::max(0.0, std::floor(score[key].Number() + amount)));
 }
 
 }

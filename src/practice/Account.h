@@ -19,10 +19,7 @@ public:
     std::int64_t Id() const { return login["user"]["id"].Integer(); }
     double Coins() const { return login["score"]["coins"].Number(); }
     double Chips() const { return login["score"]["chips"].Number(); }
-    Table Balance() const
-    {
-        return {{"coins", Coins()}, {"chips", Chips()}};
-    } // told again in replies whose reader may have missed a change
+    Table Balance() const { return {{"coins", Coins()}, {"chips", Chips()}}; } // as replies tell it
     double Experience() const { return login["score"]["xp"].Number(); }
     int Level() const { return login["score"]["level"].Int(1); }
     Value Contents() const { return login["external_contents"]["list"]; } // the banners, offers and presents that he is shown
@@ -31,6 +28,7 @@ public:
     void AddChips(double amount) { AddScore("chips", amount); }
     void AddExperience(double amount) { AddScore("xp", amount); }
     void SetLevel(int level, const Economy& economy); // also sets everything that depends on the level
+    // The highest of these bets that leaves him enough rounds. A round costs `units` bets.
     double SuggestedBet(const std::vector<double>& steps, double units) const;
     void AddLoyalty(double points, const Economy& economy);
     void SetLoyalty(int level, const Economy& economy);
@@ -44,11 +42,12 @@ public:
     void KeepOpenRound(double coins, int game); // 0 coins: no round is open. One at a machine and one in a room may be open at once
     void ClaimOpenRounds();
 
-    std::string FinishStep(std::int64_t tutorialStep, const Value& steps); // answers its name; empty when it isn't open
+    // Marks a step of the tutorial as done and answers its name; empty if the step isn't open to him.
+    std::string FinishStep(std::int64_t step, const Value& allSteps);
 
     bool IsSession(const Value& told) const { return !told.Text().empty() && told.Text() == hidden["sid"].TextView(); }
 
-    // For things that can be had only once: false when he has had this one. "today:" before the name: once a day.
+    // For things that can be had only once: false if he has had this one. Names that begin with "today:" count for one day.
     bool Once(std::string_view what);
 
     Value login;  // what he is told

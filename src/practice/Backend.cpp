@@ -6,7 +6,17 @@
 namespace practice {
 
 namespace {
-constexpr std::size_t KeptAnswers = 16; // for a player
+
+constexpr std::size_t KeptAnswers = 16; // for each player
+
+void KeepAnswer(Account& player, const std::string& number, const Table& reply)
+{
+    if (!player.hidden["answers"]) player.hidden.Set("answers", List());
+    List& answers = *player.hidden["answers"].AsList();
+    if (answers.size() >= KeptAnswers) answers.erase(answers.begin());
+    answers.push_back(Table{{"call", number}, {"reply", Value(reply).Copy()}});
+}
+
 }
 
 Backend::Backend(World& world) : m_World(world)
@@ -41,7 +51,7 @@ WebReply Backend::Answer(const WebRequest& request)
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
     if (mishap.what == Lose) return Sent({}, mishap);
-    Table answer = Carry(call, *entry, mishap.what == Refuse);
+    Table answer = CarryOut(call, *entry, mishap.what == Refuse);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
 }
@@ -56,28 +66,27 @@ WebReply Backend::Sent(WebReply reply, const Mishaps::Mishap& mishap)
 
 // The game numbers its calls, and repeats one whose answer was lost. A repeated call gets the same answer and isn't carried out again,
 // even if the server was started anew meanwhile, so the answers are kept with the player.
-Table Backend::Carry(Call& call, const Entry& entry, bool refuses)
+Table Backend::CarryOut(Call& call, const Entry& entry, bool refuses)
 {
-    auto player = m_World.accounts.Find(call["uid"].Integer());
-    if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
-    if (call.player) call.player->EndLift(m_World.now);
+    if (auto player = m_World.accounts.Find(call["uid"].Integer()); player && player->IsSession(call["sid"])) {
+        call.player = player;
+        m_World.Heard(*player);
+        player->EndLift(m_World.now);
+    }
     const std::string number = call["call"].Text() + " of " + call["sid"].Text();
     if (auto farewell = m_Farewells.find(number); farewell != m_Farewells.end()) return farewell->second;
     const bool numbered = call.player && entry.needsPlayer && call["call"];
-    if (Value before = numbered ? FindIn(call.player->hidden["answers"], "call", number) : Value())
-        return before["reply"].AsTable()->With({{"time", m_World.now}, {"balance", call.player->Balance()}}); // they may have changed
+    if (numbered)
+        if (Value before = FindIn(call.player->hidden["answers"], "call", number))
+            return before["reply"].AsTable()->With({{"time", m_World.now}, {"balance", call.player->Balance()}}); // they may have changed
 
     Table reply = refuses ? Refused("not today") : entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
     if (call.player) m_World.accounts.Changed(call.player->Id());
-    if (numbered && !call.player) m_Farewells[number] = reply;
-    if (!numbered || !call.player) return reply;
-    Value& hidden = call.player->hidden;
-    if (!hidden["answers"]) hidden.Set("answers", List());
-    List& answers = *hidden["answers"].AsList();
-    if (answers.size() >= KeptAnswers) answers.erase(answers.begin());
-    answers.push_back(Table{{"call", number}, {"reply", Value(reply).Copy()}});
+    if (!numbered) return reply;
+    if (call.player) KeepAnswer(*call.player, number, reply);
+    else m_Farewells[number] = reply; // this call has deleted the account
     return reply;
 }
 

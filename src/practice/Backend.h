@@ -37,11 +37,10 @@ private:
         bool needsPlayer;
     };
     const Entry* Find(const std::string& name, const Table& values) const;
-    Table Carry(Call& call, const Entry& entry, bool refuses);
-
-    std::map<std::string, Table> m_Farewells; // answers to players who have deleted their account, by call and session
+    Table CarryOut(Call& call, const Entry& entry, bool refuses);
 
     World& m_World;
+    std::map<std::string, Table> m_Farewells; // answers to players who have deleted their account, by call and session
     std::map<std::string, Entry, std::less<>> m_Actions;
 };
 

@@ -12,8 +12,6 @@ namespace {
 constexpr double Grace = 2; // seconds that a player's clock may be ahead
 constexpr double LoyaltyPerLevel = 10;
 
-Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}, {"chips", player.Chips()}}}}; }
-
 // One command collects hourly bonuses and the wheel that follows the last of them. The wheel's prize is told only as the new balance.
 Table CollectBonus(Call& call)
 {
@@ -30,25 +28,23 @@ Table CollectBonus(Call& call)
     Value items;
     if (wheel) player.AddCoins(value);
     else items = Give(call.world, player, List{Coins(std::floor(value * (1 + call.world.Privilege(player, "hourly_bonus").Number())))});
-    Table update = BalanceUpdate(player);
-    update.Set("bonus", bonus);
-    return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}, {"reward_items", items}};
+    return {{"update", Table{{"score", player.Balance()}, {"bonus", bonus}}}, {"reward", Table{{"value", value}}}, {"reward_items", items}};
 }
 
 // A wheel that was bought or given.
 Table PurchasedWheel(Call& call)
 {
     Account& player = *call.player;
-    Value wheel = TakeContent(player, "type", "wheel_purchased"),
-          items = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"];
-    Value item = FindIn(items, "type", "wheel"), parts = (item ? item : items[0])["coins"];
-    if (parts.Size() == 0) return Refused("no wheel");
-    double value = TurnWheel(call.world, player, parts);
+    Value wheel = TakeContent(player, "type", "wheel_purchased");
+    Value items = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"];
+    Value item = FindIn(items, "type", "wheel");
+    Value wedges = (item ? item : items[0])["coins"];
+    if (wedges.Size() == 0) return Refused("no wheel");
+    double value = TurnWheel(call.world, player, wedges);
     player.AddCoins(value);
-    Table update = BalanceUpdate(player);
-    // also for a player who hasn't collected an hourly bonus yet
-    update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));
-    return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}};
+    // a player who has never collected an hourly bonus has no values of his own yet
+    Table bonus = call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable());
+    return {{"update", Table{{"score", player.Balance()}, {"bonus", std::move(bonus)}}}, {"reward", Table{{"value", value}}}};
 }
 
 Table DailyBonus(Call& call)

@@ -7,20 +7,20 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsADay = 86400;
-
 Value FilledText(const World& world, std::string_view text)
 {
     auto rest = [&](std::string_view mark) { return text.starts_with(mark) ? text.substr(mark.size()) : std::string_view(); };
-    auto moment = [&](std::string_view hours) { return std::floor(world.now / SecondsADay) * SecondsADay + Value(hours).Number() * 3600; };
+    auto moment = [&](std::string_view hours) {
+        return std::floor(world.now / SecondsPerDay) * SecondsPerDay + Value(hours).Number() * 3600;
+    };
     if (auto hours = rest("date:"); !hours.empty()) return DateText(moment(hours));
     if (auto hours = rest("time:"); !hours.empty()) return moment(hours);
     if (auto page = rest("here:"); !page.empty()) return world.Url() + std::string(page);
     return text;
 }
 
-// The first of these products that the platform's store sells.
-List StoreProducts(const Account& player, const Value& contents)
+// The ids under which the platform's store knows the products of these offers, with those of the player's free piggy bank.
+List StoreIds(const Account& player, const Value& contents)
 {
     std::set<std::string> ids{player.login["free_pig_bank"]["google_play_id"].Text()};
     auto note = [&](const Value& product) {
@@ -58,21 +58,22 @@ Value Filled(const World& world, const Account& player, const Value& data)
 
 void ShowContents(const World& world, Account& player)
 {
-    Value all = ReadData(world.files, "practice/contents.json"), own = player.hidden["contents"];
-    auto show = [&](const Value& from) {
+    auto isFor = [&](const Value& content) {
+        if (content.Has("for") && content["for"] != player.hidden["as"]) return false;
+        if (content["from_level"].Int() > player.Level() || player.hidden["had"].Has(TakenMark(content))) return false;
+        // as long as a beginner has his free piggy bank, he is sold no other
+        return content["type"].TextView() != "pig_bank" || !player.login["free_pig_bank"];
+    };
+    auto show = [&](const Value& contents) {
         Value shown{List{}};
-        for (std::size_t i = 0; i < from.Size(); ++i) {
-            bool his = (!from[i].Has("for") || from[i]["for"] == player.hidden["as"]) && from[i]["from_level"].Int() <= player.Level();
-            bool second =
-                from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"]; // not while a beginner has his free one
-            if (his && !second && !player.hidden["had"].Has(TakenMark(from[i]))) shown.Add(Filled(world, player, from[i]).Copy());
-        }
+        for (std::size_t i = 0; i < contents.Size(); ++i)
+            if (isFor(contents[i])) shown.Add(Filled(world, player, contents[i]).Copy());
         return shown;
     };
-    Value shown = show(all), given = show(own);
+    Value shown = show(ReadData(world.files, "practice/contents.json")), given = show(player.hidden["contents"]);
     ShowSales(world, player, shown);
     for (const Value& each : *given.AsList()) shown.Add(each);
-    player.login.Set("external_contents", Table{{"list", shown}, {"shop_ids", StoreProducts(player, shown)}});
+    player.login.Set("external_contents", Table{{"list", shown}, {"shop_ids", StoreIds(player, shown)}});
 }
 
 void AddContent(Account& player, const char* type, const Value& content)

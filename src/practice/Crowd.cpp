@@ -47,7 +47,7 @@ std::string Crowd::Remark(const Person& person, std::string_view occasion)
 {
     const Value& words = m_Data["says"][occasion][person.speaks];
     if (!words.Size()) return {};
-    std::string text = words[int(m_Random.Below(std::int64_t(words.Size())))].Text();
+    std::string text = m_Random.Pick(*words.AsList()).Text();
     if (std::exchange(m_Last, text) == text) return {};
     m_House.server.Say(person.user, m_Room, text);
     return text;
@@ -58,9 +58,7 @@ void Crowd::Welcome(std::string_view name)
     if (m_People.empty()) return;
     const Person& person = *Anybody();
     const Value& words = m_Data["says"]["welcome"][person.speaks];
-    if (words.Size())
-        m_House.server.Say(
-            person.user, m_Room, words[int(m_Random.Below(std::int64_t(words.Size())))].Text() + " " + std::string(name) + "!");
+    if (words.Size()) m_House.server.Say(person.user, m_Room, m_Random.Pick(*words.AsList()).Text() + " " + std::string(name) + "!");
 }
 
 }

@@ -7,8 +7,9 @@ namespace practice {
 namespace {
 
 constexpr const char* Collected = "collected_daily_bonus_twenty_five";
-constexpr int SecondDaySpins = 10;
 constexpr const char* Days = "daily_bonus_twenty_five";
+constexpr int VisitsWithCalendar = 5;
+constexpr int SecondDaySpins = 10;
 
 Value Wheel(const Value& all, double highestBet)
 {
@@ -37,12 +38,13 @@ Table Collect(Call& call)
     player.hidden.Set("days_collected", player.hidden["days_collected"].Int() + 1);
 
     // the reply tells the chips before the present, as the game adds the day's chips itself
-    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();
+    const double privilege = call.world.Privilege(player, "daily_bonus").Number(), chips = player.Chips();
+    double won = 0; // by the wheel, which turns at once
     Value items = today["reward_items"];
     List given;
     for (std::size_t i = 0; i < items.Size(); ++i) {
         std::string_view type = items[i]["type"].TextView();
-        if (type == "wheel") won = TurnWheel(call.world, player, items[i]["data"]["product"]["items"][0]["coins"]); // turns at once
+        if (type == "wheel") won = TurnWheel(call.world, player, items[i]["data"]["product"]["items"][0]["coins"]);
         else given.push_back(items[i]);
         if (type == "coins") player.AddCoins(std::floor(items[i]["data"].Number() * privilege));
     }
@@ -87,7 +89,7 @@ void StartDailyGift(const World& world, Account& player, bool cameYesterday)
         player.login.Set("display_second_day_free_spin_reward", visits == 1 ? SecondDaySpins : 0);
         player.login.Set("second_day_free_spin_reward", visits == 2 ? SecondDaySpins : 0);
     }
-    if (visits > 5) ShowDay25(world, player, player.hidden["days_collected"].Int() + 1);
+    if (visits > VisitsWithCalendar) ShowDay25(world, player, player.hidden["days_collected"].Int() + 1);
 }
 
 void AddDaily25(Backend& backend) { backend.ForPlayers("collect_daily_bonus_twenty_five", Collect); }

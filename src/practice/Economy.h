@@ -11,8 +11,8 @@ struct Economy {
     double coins = 0, chips = 0;        // of a new player
     std::vector<std::vector<int>> bets; // {bet, level that opens it}
     int highestLevel = 1;
-    double firstRounds = 1, moreRounds = 0,
-           mostRounds = 1;          // rounds that the first level takes, how many more each next one takes, and the most
+    // How many rounds the first level takes, how many more each level takes than the one before, and the most.
+    double firstRounds = 1, moreRounds = 0, mostRounds = 1;
     double levelUp = 0, hourly = 0; // bonuses, in highest bets
     double hourlySeconds = 3600;
     int hourlyCount = 1;

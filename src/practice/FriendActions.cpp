@@ -24,8 +24,6 @@ std::vector<std::string> Split(std::string_view text)
     return parts;
 }
 
-Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}}}}; }
-
 // The friends that the player has invited already.
 Table Invited(Call& call)
 {
@@ -53,10 +51,12 @@ Table Invite(Call& call)
     }
     double reward = call.world.economy.AtLevel(InviteReward, player.Level()) * double(approved.size());
     player.AddCoins(reward);
-    return {{"update", BalanceUpdate(player)}, {"coins_all_invite", std::int64_t(reward)}, {"apprved_list", std::move(approved)}};
+    return {
+        {"update", Table{{"score", player.Balance()}}}, {"coins_all_invite", std::int64_t(reward)}, {"apprved_list", std::move(approved)}};
 }
 
-Table WhoHasGifts(Call& call)
+// The friends who have had today's gift.
+Table GiftedToday(Call& call)
 {
     List gifted;
     for (const auto& [id, sent] : *Inside(Inside(call.player->hidden, "today"), "gifts").AsTable()) gifted.push_back(id);
@@ -101,7 +101,7 @@ Table TakeGifts(Call& call)
     player.AddCoins(each * double(count));
     player.hidden.Set("gifts", List());
     bool social = !player.login["facebook"].IsNone();
-    return {{"update", BalanceUpdate(player)}, {"bonus_coins", std::int64_t(social ? each : each * double(count))},
+    return {{"update", Table{{"score", player.Balance()}}}, {"bonus_coins", std::int64_t(social ? each : each * double(count))},
         {"accepted_requests", count}};
 }
 
@@ -127,7 +127,7 @@ void AddFriends(Backend& backend)
 {
     backend.ForPlayers("get_invite_excluded_ids", Invited);
     backend.ForPlayers("create_invite", Invite);
-    backend.ForPlayers("request_user_ids", WhoHasGifts);
+    backend.ForPlayers("request_user_ids", GiftedToday);
     backend.ForPlayers("create_request", SendGifts);
     backend.ForPlayers("list_requests", TellGifts);
     backend.ForPlayers("accept_request", TakeGifts);

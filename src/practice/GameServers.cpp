@@ -16,9 +16,12 @@ namespace {
 constexpr const char* LobbyZone = "Generic";
 constexpr double JackpotEvery = 3, TournamentsEvery = 0.5; // seconds
 
-std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
-std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
-int GameIn(std::string_view place, const std::string& first) { return Value(place.substr(first.size() - 1)).Int(); } // "Zona39": 39
+// A machine has a zone and a room, which are named by the game's id: "Zona39" and "Sala39".
+constexpr std::string_view ZonePrefix = "Zona", RoomPrefix = "Sala";
+std::string ZoneOf(int game) { return std::string(ZonePrefix) + std::to_string(game); }
+std::string RoomOf(int game) { return std::string(RoomPrefix) + std::to_string(game); }
+int GameIn(std::string_view name, std::string_view prefix) { return Value(name.substr(std::min(name.size(), prefix.size()))).Int(); }
+
 std::int64_t PlayerOf(const wire::User& user) { return Value(user.name).Integer(); }
 
 std::string FromHex(std::string_view hex)
@@ -98,16 +101,19 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
     bool shared = std::ranges::any_of(m_Rooms, [&](const auto& room) { return room->Zone() == zone; });
     if (shared)
         for (wire::Variable& known : ProfileOf(*account)) user.variables.Set(std::move(known));
-    else if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
+    else if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZonePrefix))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};
 }
 
 void GameServers::Entered(wire::User& user, const std::string& zone)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    for (const auto& room : m_Rooms) // all rooms of a zone send the same greeting
-        if (Messages greeting = account && room->Zone() == zone ? room->Greet(*account) : Messages(); !greeting.empty())
-            return Send(user, greeting, nullptr, false);
+    if (!account) return;
+    for (const auto& room : m_Rooms) {
+        if (room->Zone() != zone) continue;
+        Messages greeting = room->Greet(*account);
+        if (!greeting.empty()) return Send(user, greeting, nullptr, false); // all rooms of a zone send the same one
+    }
 }
 
 std::optional<wire::Refused> GameServers::MayJoin(const wire::User& user, const wire::Room& room)
@@ -137,7 +143,7 @@ void GameServers::Joined(wire::User& user, wire::Room& room)
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account) return;
     if (SharedRoom* shared = Shared(&room)) return shared->Enter(user, std::move(account));
-    int game = GameIn(room.name, RoomOf(0));
+    int game = GameIn(room.name, RoomPrefix);
     m_Seats[&user] = std::make_unique<Seat>(m_World, account, game, m_Tournaments.At(game));
 }
 
@@ -222,9 +228,11 @@ GameServers::Messages GameServers::AnswerInLobby(Account& player, const std::str
 
 GameServers::Messages GameServers::AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const
 {
-    for (const auto& room : m_Rooms)
-        if (Messages messages = room->Zone() == zone ? room->AnswerZone(player, command, keys) : Messages(); !messages.empty())
-            return messages;
+    for (const auto& room : m_Rooms) {
+        if (room->Zone() != zone) continue;
+        Messages messages = room->AnswerZone(player, command, keys);
+        if (!messages.empty()) return messages;
+    }
     return {};
 }
 
@@ -279,9 +287,10 @@ void GameServers::TellJackpots()
 bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
-    for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
-        // a line to a machine or a shared room is preferred to the lobby's
-        if (!user || (told.Has("room") ? bool(RoomWith(*each)) : bool(SeatOf(*each)))) user = each;
+    for (wire::User* each : m_Server.UsersNamed(std::to_string(player))) {
+        bool plays = told.Has("room") ? RoomWith(*each) != nullptr : SeatOf(*each) != nullptr;
+        if (!user || plays) user = each; // rather his line to the game than the one to the lobby
+    }
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);

@@ -7,6 +7,7 @@ namespace {
 
 constexpr double SecondsBetweenWins = 7200;
 
+// The pot with this name. A name that the machine doesn't know means its first pot.
 template<class Pots> auto& Find(Pots& pots, std::string_view name)
 {
     auto found = std::ranges::find(pots, name, [](const auto& filled) -> std::string_view { return filled.pot.name; });

@@ -13,8 +13,7 @@ namespace practice {
 namespace {
 
 constexpr std::array Categories{"bingo", "Slot", "multiplayer"};
-constexpr double SecondsADay = 86400;
-constexpr std::size_t DaysKnown = 60;
+constexpr std::size_t DaysKnown = 60; // of each player's visits
 constexpr const char* TileRows = "practice/tiles.json";
 
 bool CanBePlayed(const World& world, int game) { return world.machines.contains(game) || GameRooms().contains(game); }
@@ -73,7 +72,7 @@ bool IsOpen(const World& world, const Account& player, int game)
 
 void StartDay(const World& world, Account& player)
 {
-    double today = std::floor(world.now / SecondsADay), last = player.hidden["day"].Number();
+    double today = std::floor(world.now / SecondsPerDay), last = player.hidden["day"].Number();
     if (today == last) return;
     player.hidden.Set("day", today);
     List had = player.hidden["days"].IsList() ? *player.hidden["days"].AsList() : List();

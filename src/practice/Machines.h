@@ -20,12 +20,13 @@ struct Pot {
 
 // A game that can be played here.
 struct Machine {
-    std::string_view protocol;          // of its server: see Requests.cpp
-    int kind = 1;                       // 1 bingo, 2 slots, 3 poker, as missions and free spins count them
+    enum Kind { Bingo = 1, Slots, Poker }; // the numbers that missions have for them
+    std::string_view protocol;             // "bingo", "slots V3": Requests.cpp lists the requests of each
+    Kind kind = Bingo;
     int minBet = 1, maxBet = 1'000'000; // on one card, line or hand
     std::vector<Pot> jackpots;
     std::function<std::unique_ptr<MachineGame>(Player& player, std::uint64_t seed)> open;
-    // The keys that tell players the contents of the pots; by default the only pot is "acumulado".
+    // Writes the keys that tell players what is in the pots. Without it the first pot is told as "acumulado".
     std::function<Table(const std::function<double(std::string_view pot)>& in)> jackpotKeys = {};
     double units = 1; // price of a usual round, in bets: one for each card, line or deal
 };
@@ -33,7 +34,7 @@ using Machines = std::map<int, Machine>; // by the game's id
 
 // Adds games of one kind that are all played by the same class `T`.
 template<class T, class Rules, class Units>
-void AddTables(Machines& machines, std::map<int, Rules> games, std::string_view protocol, int kind, Units units)
+void AddTables(Machines& machines, std::map<int, Rules> games, std::string_view protocol, Machine::Kind kind, Units units)
 {
     for (auto& [id, game] : games) {
         auto rules = std::make_shared<const Rules>(std::move(game));

@@ -7,13 +7,11 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400; // since 1970
-
-constexpr int Slots = 2, Poker = 3;
-constexpr double EasyWeek = 0.75; // of the points that the weekly prize takes
+constexpr double FirstMonday = 4 * SecondsPerDay; // since 1970, which began on a Thursday
+constexpr double EasyWeek = 0.75;                 // of the points that the weekly prize takes
 
 // The bar under a poker table shows the missions for slots, so poker counts as a slot.
-int MissionKind(int kind) { return kind == Poker ? Slots : kind; }
+int MissionKind(int kind) { return kind == Machine::Poker ? Machine::Slots : kind; }
 
 double Scaled(const Value& task, const char* key, double multiplier)
 {
@@ -22,7 +20,7 @@ double Scaled(const Value& task, const char* key, double multiplier)
 
 }
 
-double WeekEnd(double now) { return FirstMonday + SecondsAWeek * (std::floor((now - FirstMonday) / SecondsAWeek) + 1); }
+double WeekEnd(double now) { return FirstMonday + SecondsPerWeek * (std::floor((now - FirstMonday) / SecondsPerWeek) + 1); }
 
 Missions::Missions(World& world, Account& player) : m_World(world), m_Player(player), m_State(Inside(player.login, "mission"))
 {
@@ -52,9 +50,10 @@ Value Missions::Make()
     List fit, ofNewKind;
     for (std::size_t i = 0; i < all.Size(); ++i) {
         Value task = all[i];
-        int kind = task["type"].Int();
-        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }),
-             has = false, hasKind = kind == 0;
+        const int kind = task["type"].Int(); // 0: not at a machine
+        const bool can =
+            kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; });
+        bool has = false, hasKind = kind == 0;
         for (std::size_t k = 0; k < now.Size(); ++k) {
             has = has || now[k]["text"] == task["text"];
             hasKind = hasKind || now[k]["type"].Int() == kind;
@@ -84,8 +83,9 @@ Value Missions::Find(std::int64_t id) const
 
 std::optional<RoundRewards::Mission> Missions::Count(std::string_view what, double amount, int kind, double bet)
 {
+    if (!Open() || amount <= 0) return {};
     const Value& tasks = m_State["task_list"];
-    for (std::size_t i = 0; Open() && amount > 0 && i < tasks.Size(); ++i) {
+    for (std::size_t i = 0; i < tasks.Size(); ++i) {
         Value task = tasks[i];
         double value = task["value"].Number(), target = task["target"].Number();
         if (task["counts"].TextView() != what || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() ||

@@ -10,7 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Period = 86400, Pause = 3600; // seconds that an offer is open, and closed before it opens again
+constexpr double Pause = 3600; // seconds between the end of an offer and its next day
 
 Table CountDown(Call& call)
 {
@@ -18,13 +18,13 @@ Table CountDown(Call& call)
     return product ? Table{{"count_down", product["count_down"].Int(-1)}} : Refused("no such product");
 }
 
-// Offers with an end open again after a pause.
+// An offer with an end opens again after a pause, for one day at a time.
 Table Timer(Call& call)
 {
     Value offer = FindIn(call.player->Contents(), "id", call["id"].Text());
     if (!offer) return Refused("no such offer");
     if (double end = offer["expired_time"].Number(); end > 0 && end + Pause <= call.world.now) {
-        end += std::ceil((call.world.now - end - Pause) / Period + 1e-9) * Period;
+        end += (std::floor((call.world.now - end - Pause) / SecondsPerDay) + 1) * SecondsPerDay;
         offer.Set("expired_time", end);
     }
     if (offer.Has("expired_time")) offer.Set("cooldown_end_time", offer["expired_time"].Number() + Pause);

@@ -51,7 +51,8 @@ struct PracticeServer::Work {
 
     ~Work()
     {
-        if (thread.joinable()) Do([this] { closing = true; }), thread.join();
+        Do([this] { closing = true; });
+        thread.join();
         games.Close();
         close(bell);
     }

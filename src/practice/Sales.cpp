@@ -36,6 +36,7 @@ void Grow(Value product, double multiplier)
 }
 
 bool IsChain(const Value& offer) { return offer["type"].TextView() == "rolling_po" || offer["type"].TextView() == "secret_po"; }
+
 std::size_t PlaceOf(const Value& products, const Value& product)
 {
     std::size_t place = 0;
@@ -43,9 +44,9 @@ std::size_t PlaceOf(const Value& products, const Value& product)
     return place;
 }
 
-Value Step(const Account& player, const Value& offer) { return player.hidden["chains"][offer["id"].Text()]; }
-// how many steps of the chain he has bought since it began anew
-std::size_t Taken(const Account& player, const Value& offer) { return std::size_t(Step(player, offer)["taken"].Int()); }
+// How far the player has come in a chain of offers: "taken" counts the steps since it last began, "round" how often it began anew.
+Value Progress(const Account& player, const Value& offer) { return player.hidden["chains"][offer["id"].Text()]; }
+std::size_t Taken(const Account& player, const Value& offer) { return std::size_t(Progress(player, offer)["taken"].Int()); }
 
 }
 
@@ -62,7 +63,8 @@ void ShowSales(const World& world, Account& player, Value contents)
             if (IsChain(offer)) product.Set("is_purchased", place < Taken(player, offer));
         }
         if (offer["product"]) Grow(offer["product"], multiplier);
-        if (offer["type"].TextView() == "rolling_po" && Step(player, offer)["round"].Int() > 0 && Taken(player, offer) == products.Size())
+        if (offer["type"].TextView() == "rolling_po" && Progress(player, offer)["round"].Int() > 0 &&
+            Taken(player, offer) == products.Size())
             offer.Set("ro_limit_purchase_count", 0);
         if (offer["type"].TextView() == "pig_bank") PiggyBank(world, player).Fill(products[0]);
     }

@@ -10,8 +10,8 @@ namespace practice {
 
 namespace {
 
-// Grants of free spins have their own numbers for kinds of machines.
-int GrantedKind(int kind) { return kind == 3 ? 4 : kind; }
+// Grants of free spins number the kinds of machines as missions do, but for poker.
+int GrantedKind(Machine::Kind kind) { return kind == Machine::Poker ? 4 : kind; }
 
 bool Names(const Value& games, int game) // "12,15", or "-1" for all
 {

@@ -12,7 +12,7 @@ namespace {
 constexpr std::string_view FilePages = "files/", PicturePages = "pictures/", Ending = ".png";
 constexpr float LeastHeight = 256; // pixels
 
-// The game has all of them itself, so it can be played without.
+// Packs files for downloads. If the disk has no room for them the server goes on, as the game has all of them itself.
 void IfThereIsRoom(const std::function<void()>& pack)
 {
     try {

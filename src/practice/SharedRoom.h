@@ -9,7 +9,9 @@
 namespace practice {
 
 class SharedRoom;
-struct RoomHouse { // what a new room needs
+
+// What a room needs of the server.
+struct RoomHouse {
     World& world;
     wire::Server& server;
     std::function<void(std::unique_ptr<SharedRoom>)> open = {}; // opens another room

@@ -68,12 +68,8 @@ void Link(Account& player, std::string_view network, const Value& person)
         network, Table{{"id", person["id"]}, {"name", person["name"]}, {"first_name", person["first_name"]}, {"email", person["email"]}});
 }
 
-Table Connect(Call& call, const char* network, std::string proof)
+Table Connect(Call& call, const char* network, std::string_view proof)
 {
-    // After the first proof on a device, an id account needs only its name there.
-    auto known = call.world.accounts.Find(network, call["apple_id"].Text());
-    if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text())
-        proof = std::string(network) + ":" + call["apple_id"].Text();
     Value person = Person(call, network, proof);
     if (!person) return Refused("no such account");
     call.player = call.world.accounts.Find(network, person["id"].Text());
@@ -87,7 +83,15 @@ Table Connect(Call& call, const char* network, std::string proof)
 
 Table FacebookConnect(Call& call) { return Connect(call, "facebook", call["access_token"].Text()); }
 Table GoogleConnect(Call& call) { return Connect(call, "google", call["auth_code"].Text()); }
-Table AppleConnect(Call& call) { return Connect(call, "apple", call["identityToken"].Text()); }
+
+// A device sends an Apple account's proof only at the first sign-in, later just its id.
+Table AppleConnect(Call& call)
+{
+    std::string proof = call["identityToken"].Text(), id = call["apple_id"].Text();
+    auto known = call.world.accounts.Find("apple", id);
+    if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text()) proof = "apple:" + id;
+    return Connect(call, "apple", proof);
+}
 
 // A guest's progress moves to the account, unless that has progress of its own.
 Table LinkAccount(Call& call)

@@ -9,6 +9,7 @@ namespace {
 
 constexpr double UpdateEvery = 5; // seconds
 constexpr double GoldenExtra = 0.5;
+constexpr double RivalWins = 0.3; // chance that a rival wins something between two calls
 constexpr std::size_t ShownInRanking = 30;
 
 const Value& InLanguageOf(const Account& player, const Value& texts)
@@ -65,22 +66,27 @@ void Tournament::Plan(double start)
     }
 }
 
+std::string_view Tournament::Begin(Stage stage, std::string_view news)
+{
+    m_Stage = stage;
+    return news;
+}
+
 std::string_view Tournament::Pass(double now)
 {
-    if (now < m_Now) { // the device's clock was set back, perhaps by years: what was due in minutes still is
+    if (now < m_Now) // the device's clock was set back, perhaps by years: what was due in minutes still is
         for (double* time : {&m_Start, &m_End, &m_NextUpdate}) *time += now - m_Now;
-    }
     m_Now = now;
     if (!m_Id) Plan(now + m_Settings.soon);
-    if (m_Stage == Stage::Planned && now >= m_Start - m_Settings.soon) return m_Stage = Stage::Announced, "trm.upcoming";
-    if (m_Stage == Stage::Announced && now >= m_Start) return m_Stage = Stage::Running, "trm.start";
+    if (m_Stage == Stage::Planned && now >= m_Start - m_Settings.soon) return Begin(Stage::Announced, "trm.upcoming");
+    if (m_Stage == Stage::Announced && now >= m_Start) return Begin(Stage::Running, "trm.start");
     if (m_Stage != Stage::Running) return {};
 
     double done = std::min(1.0, (now - m_Start) / m_Settings.runs);
-    for (Entry& entry : m_Entries) // rivals win now and then, as players do
-        if (entry.final > 0 && m_Random.Chance(0.3)) entry.won = std::max(entry.won, entry.final * done);
+    for (Entry& entry : m_Entries)
+        if (entry.final > 0 && m_Random.Chance(RivalWins)) entry.won = std::max(entry.won, entry.final * done);
     Sort();
-    if (now >= m_End) return m_Stage = Stage::Over, "trm.end";
+    if (now >= m_End) return Begin(Stage::Over, "trm.end");
     if (now < m_NextUpdate) return {};
     m_NextUpdate = now + UpdateEvery;
     return "trm.update";

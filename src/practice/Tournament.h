@@ -67,7 +67,8 @@ private:
     };
 
     void Plan(double start);
-    std::size_t PlaceOf(const Account& player) const; // the end of the list if he hasn't taken part
+    std::string_view Begin(Stage stage, std::string_view news); // answers the news
+    std::size_t PlaceOf(const Account& player) const;           // the end of the list if he hasn't taken part
     Entry& EntryOf(const Account& player);
     bool Counts(const Entry& entry) const { return entry.final > 0 || (entry.staked >= m_Settings.threshold && (entry.joined || !m_Gold)); }
     double ShareOf(int rank) const;

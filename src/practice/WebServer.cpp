@@ -75,7 +75,7 @@ void WebServer::Update(double now)
     Accept();
     for (std::size_t i = 0; i < m_Lines.size(); ++i) { // answering may take a while, but no connection is accepted meanwhile
         Line& line = m_Lines[i];
-        if (Take(line)) continue;
+        if (Serve(line)) continue;
         close(line.socket);
         line.socket = -1;
     }
@@ -91,7 +91,7 @@ void WebServer::Accept()
     }
 }
 
-bool WebServer::Take(Line& line)
+bool WebServer::Serve(Line& line)
 {
     while (true) {
         if (!line.out.empty()) {
@@ -100,7 +100,7 @@ bool WebServer::Take(Line& line)
             if (!line.out.empty()) return true; // the rest of the answer has to wait
             if (line.last) return false;
         }
-        if (!Handle(line)) return false;
+        if (!AnswerNext(line)) return false;
         if (!line.out.empty()) continue;
 
         char bytes[16 << 10];
@@ -128,8 +128,7 @@ bool WebServer::Send(Line& line)
     return m_Now - line.heard < Patience;
 }
 
-// Answers the next request, once it has arrived completely.
-bool WebServer::Handle(Line& line)
+bool WebServer::AnswerNext(Line& line)
 {
     auto end = line.in.find("\r\n\r\n");
     if (end == line.in.npos) return line.in.size() <= LongestHead;

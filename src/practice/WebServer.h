@@ -47,9 +47,11 @@ private:
     };
 
     void Accept();
-    bool Take(Line& line); // false if the connection has ended
-    bool Handle(Line& line);
+    // These answer false when the connection must be closed.
+    bool Serve(Line& line);      // does all that can be done now
+    bool AnswerNext(Line& line); // answers the next request, once it has arrived completely
     bool Send(Line& line);
+
     void Reply(Line& line, const WebReply& reply, bool headOnly);
 
     Answer m_Answer;

@@ -42,15 +42,15 @@ World::World(const std::string& data, const std::string& folder, std::uint64_t s
 void World::Save()
 {
     accounts.Save();
-    if (clubs.TakeChanged()) m_Keeper.Write(Clubs::File, WriteJson(clubs.Kept()));
-    if (jackpots.TakeChanged()) m_Keeper.Write(JackpotFile, WriteJson(jackpots.Kept()));
-    if (std::exchange(soldChanged, false)) m_Keeper.Write(SoldFile, WriteJson(sold));
+    if (clubs.TakeChanged()) keeper.Write(Clubs::File, WriteJson(clubs.Kept()));
+    if (jackpots.TakeChanged()) keeper.Write(JackpotFile, WriteJson(jackpots.Kept()));
+    if (std::exchange(soldChanged, false)) keeper.Write(SoldFile, WriteJson(sold));
 }
 
 bool World::SaveNow()
 {
     Save();
-    return m_Keeper.Finish();
+    return keeper.Finish();
 }
 
 void World::Post(Mail letter)

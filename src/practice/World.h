@@ -15,12 +15,22 @@
 
 namespace practice {
 
+constexpr double SecondsPerDay = 86400, SecondsPerWeek = 7 * SecondsPerDay;
+
 // Everything that the backend and the game servers share: players, machines, jackpots, clubs, the clock and random numbers.
 struct World {
+    struct Mail {
+        std::string to, text;
+    };
+
     World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
     ~World() { Save(); }
     void Save();    // writes everything that has changed
     bool SaveNow(); // the same, and waits until it is on the disk; false if that takes too long
+
+    void SetClock(double date) { ahead += date - std::exchange(now, date); }
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(webPort) + "/"; }
+    Value TutorialSteps() const { return everybody["user_experience"]["setting"]; }
 
     // An advantage of the player's loyalty level: a share such as 0.1, or a word such as "yes".
     Value Privilege(const Account& player, std::string_view name) const
@@ -28,43 +38,33 @@ struct World {
         return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name];
     }
 
+    void Post(Mail letter);
+    void Heard(const Account& player) // after a restart, the first player who comes back counts as the newest
+    {
+        if (!newest) newest = player.Id();
+    }
+
     const Files files; // the game's data, and the folder of the players
     double now = 0;    // the server's clock, in seconds since 1970
     double ahead = 0;  // how far `now` is ahead of this computer's clock
-    void SetClock(double date) { ahead += date - std::exchange(now, date); }
     Random random;     // for everything that players do, so that the same seed makes the same draws
     Random background; // for everything that happens by itself
     const Economy economy;
     const Value everybody; // what all players are told at their sign-in: data/practice/login.json
-    Value TutorialSteps() const { return everybody["user_experience"]["setting"]; }
-    const Value missions; // data/practice/missions.json
+    const Value missions;  // data/practice/missions.json
     const Machines machines;
     bool strict = false; // refuses what other servers wouldn't understand
     SharedFiles shared{files};
     int webPort = 0, gamePort = 0;
-    std::string Url() const { return "http://127.0.0.1:" + std::to_string(webPort) + "/"; }
-
-private:
-    FileKeeper m_Keeper{files.player};
-
-public:
+    FileKeeper keeper{files.player};
     Mishaps mishaps;
-    std::int64_t newest = 0; // the player who signed in last; after a restart, the first who comes back
-    void Heard(const Account& player)
-    {
-        if (!newest) newest = player.Id();
-    }
+    std::int64_t newest = 0; // the player who signed in last
+    std::deque<Mail> mail;   // sent to players or written by them, the newest first; nothing leaves this computer
 
     // Ends the player's connections to the game servers, so that open wins wait for him in the lobby. `Broken` ends only those to machines
     // that are broken already, and could still come back.
     enum class Lines { Broken, Machines, All };
     std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
-
-    struct Mail {
-        std::string to, text;
-    };
-    std::deque<Mail> mail; // sent to players or written by them, the newest first; nothing leaves this computer
-    void Post(Mail letter);
 
     // The golden tournament that all players are told of at their sign-in; over at 0 if there is none.
     double goldStart = 0, goldEnd = 0;
@@ -72,7 +72,7 @@ public:
     Value sold = Table(); // how many were sold of each product with a limited number
     bool soldChanged = false;
 
-    Accounts accounts{files.player, m_Keeper, economy};
+    Accounts accounts{files.player, keeper, economy};
     Jackpots jackpots{machines};
     Clubs clubs{*this};
 };

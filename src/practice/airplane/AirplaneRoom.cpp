@@ -13,7 +13,12 @@ constexpr int CountDown = 5;                                       // seconds fo
 constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5; // seconds
 constexpr int LongestRound = 120;                                  // seconds, though the variable is called "Millisecond"
 
+constexpr double HouseBetChance = 0.3; // chance that a player of the house bets in a second
+
 SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
+
+// Multipliers have two decimals. The small addition is for numbers such as 1.15, which is stored as a little less.
+double RoundedDown(double multiplier) { return std::floor(multiplier * 100 + 0.001) / 100; }
 
 }
 
@@ -29,7 +34,7 @@ AirplaneRoom::AirplaneRoom(const RoomHouse& house)
 
 void AirplaneRoom::Script(const Value& told)
 {
-    if (told.Has("crash")) m_Scripted = std::min(std::floor(told["crash"].Number() * 100 + 0.001) / 100, crash::MostCashOut);
+    if (told.Has("crash")) m_Scripted = std::min(RoundedDown(told["crash"].Number()), crash::MostCashOut);
     if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
 }
 
@@ -92,9 +97,9 @@ void AirplaneRoom::HouseBets()
 {
     constexpr int stakes[] = {10, 50, 100, 200, 500, 1000};
     for (const Crowd::Person& person : m_Crowd.People()) {
-        if (std::ranges::count(m_Bets, person.user.name, &Bet::user) || !m_Random.Chance(0.3)) continue;
+        if (std::ranges::count(m_Bets, person.user.name, &Bet::user) || !m_Random.Chance(HouseBetChance)) continue;
         double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30); // most cash out early
-        m_Bets.push_back({.uuid = "house-" + std::to_string(++m_Numbers),
+        m_Bets.push_back({.uuid = "house-" + std::to_string(++m_LastBet),
             .user = person.user.name,
             .name = person.user["name"].Text(),
             .stake = stakes[m_Random.Below(std::size(stakes))],
@@ -156,7 +161,7 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
     if (player.Coins() < stake) return Refuse("not enough coins");
     player.AddCoins(-stake);
     player.AddExperience(stake);
-    bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_Numbers),
+    bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_LastBet),
         .user = guest.user.name,
         .name = guest.user["name"].Text(),
         .account = guest.account,
@@ -194,7 +199,7 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target)
         return {}; // his clock is ahead; the server cashes out at the target
     double value = std::min(wanted, landed ? m_Crash : Multiplier());
-    value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);
+    value = std::max(RoundedDown(value), crash::LeastCashOut);
     if (value > m_Crash) return Refuse("flewAway");
     Pay(*bet, value);
     return {};

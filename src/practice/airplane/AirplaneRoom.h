@@ -50,10 +50,14 @@ private:
 
     Crowd m_Crowd;
     Random m_Random;
-    Bets m_Bets, m_Next, m_Landed; // for the present flight, the one after it, and the last one
-    double m_Crash = 1, m_TakeOff = 0, m_Scripted = 0;
-    int m_Count = 0, m_Flights = 0, m_Numbers = 0;
-    bool m_Flying = false, m_BetsChanged = false;
+    Bets m_Bets, m_Next, m_Landed;    // for the present flight, the one after it, and the last one
+    double m_Crash = 1;               // the multiplier at which this flight ends, or the last one has ended
+    double m_Scripted = 0;            // the same for all coming flights, if a script wants it
+    double m_TakeOff = 0;             // when this flight began
+    int m_Count = 0;                  // seconds until the next one
+    int m_Flights = 0, m_LastBet = 0; // how many there were, for their ids
+    bool m_Flying = false;
+    bool m_BetsChanged = false; // since they were last told
 };
 
 }

@@ -7,11 +7,11 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1.06;      // times what an extra ball brings on average: who buys them all gets back some 95 percent
-constexpr double EarliestPick = 0.6; // of the draw: before, no number wins anything yet
-
+constexpr double Margin = 1.06;        // an extra ball costs this times what it brings on average, so some 95 percent come back
+constexpr double EarliestPick = 0.6;   // part of the draw before which the player chooses no number, as none could win anything yet
 constexpr double FreeBallChance = 0.1; // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;
+constexpr int GuidedTries = 1000; // to draw a round that shows what a lesson explains
 
 std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
@@ -32,7 +32,7 @@ Value BingoTable::LoginKeys()
 {
     Table keys = LoginReply(m_Player, m_Stakes);
     keys.Set("cartela", m_Board);
-    keys.Set("numeros", Bytes(CardNumbers()));
+    keys.Set("numeros", Bytes(Numbers()));
     keys.Set("qtd", m_Machine.cards);
     if (m_Machine.ballSpeed > 0) keys.Set("machineConfig", Table{{"ballSpeed", m_Machine.ballSpeed}, {"ballDelay", m_Machine.ballDelay}});
     OnLogin(keys);
@@ -97,7 +97,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
     auto step = keys["step_id"].As<std::int64_t>();
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
     bool withBall = lesson == "video_bingo_spin3";
-    for (int tries = 0; tries < 1000; ++tries) { // a guided spin shows what it is there to explain
+    for (int tries = 0; tries < GuidedTries; ++tries) { // a guided spin shows what it is there to explain
         Draw(bet, open, cost, free);
         if (withBall) m_Round->freeBall = 1;
         DrawTo(m_Round->cards.balls);
@@ -116,7 +116,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
 
 void BingoTable::Draw(int bet, int open, double cost, bool free)
 {
-    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, CardNumbers(), open, bet), .spent = cost, .freeSpin = free});
+    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, Numbers(), open, bet), .spent = cost, .freeSpin = free});
     m_ForcedGame = m_Script["game"];
     auto& drum = m_Round->drum;
     drum = m_Round->cards.Drum();
@@ -307,7 +307,7 @@ std::vector<Message> BingoTable::ChangeNumbers()
 {
     if (m_Round) return Refuse("a round is running");
     m_Board = AnyBoard();
-    return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(CardNumbers())}}}};
+    return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(Numbers())}}}};
 }
 
 // The jackpot is only won by the draw, not with extra balls.

@@ -49,10 +49,10 @@ protected:
         double jackpot = 0;             // won with this round
         std::vector<std::uint8_t> drum; // all balls in the order in which they are drawn
         int drawn = 0, bought = 0;      // balls that have marked; the last `bought` of them are extra balls
-        int pick = -1;         // the place of the ball whose number the player chooses; -1: none. Extra balls count on after the draw
-        bool picking = false;  // he has yet to choose it
-        int freeBall = 0;      // the free extra ball, from 1; 0: none
-        bool freeSpin = false; // given by the machine
+        int pick = -1;                  // the place in `drum` of the ball whose number the player chooses; -1: none
+        bool picking = false;           // he has yet to choose it
+        int freeBall = 0;               // the free extra ball, from 1; 0: none
+        bool freeSpin = false;          // given by the machine
         std::optional<Offer> offer;
         std::vector<OpenedGame> games; // games that patterns have opened, each at most once
         int played = 0;                // how many of them were played. Until all were, each reply tells them
@@ -60,7 +60,7 @@ protected:
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
     };
 
-    // ---- What a machine may change. Its own commands come through Answer.
+    // What a machine may change. Its own commands come through Answer.
     virtual std::vector<Message> BonusSpin(int power); // a hit or turn in its bonus game
     virtual void OnBegin(Round&) {}                    // a round begins: the drum is mixed, and nothing is marked
     virtual void Mark(Round& round, int ball) { round.cards.Mark(ball); }
@@ -68,21 +68,22 @@ protected:
     virtual bool Pay(const Offer& offer); // false: the player can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
     struct Gain {
-        double next = 0, chosen = 0; // times the bet: by any ball; by a ball whose number the player chooses
+        double next = 0;   // what the next ball brings on average, in bets
+        double chosen = 0; // the same if the player chooses its number
         void Add(Gain other) { next += other.next, chosen = std::max(chosen, other.chosen); }
     };
-    virtual Gain GainByGames(
-        const Round& round) const;  // what the next ball brings on average by games that it could open. Its price grows by that
-    virtual void OnLogin(Table&) {} // this and the next four add keys to a reply
+    virtual Gain GainByGames(const Round& round) const; // by games that the next ball could open; its price grows by that
+
+    // These add keys to the machine's replies.
+    virtual void OnLogin(Table&) {}
     virtual void OnDraw(Round&, Table&) {}
     virtual void OnPick(Round&, Table&) {}
     virtual void OnExtraBall(Round&, Table&) {}
     virtual void OnRoundOver(Round&, Table&) {}
 
-    const Value& Forced() const { return m_Script; } // the script of the next round
-    Gain GainBy(
-        const Round& round, std::string_view pattern, double worth) const; // for a pattern that opens something of this worth on a card
-    void DrawFirst(Round& round, bingo::Cells cells) const;                // the numbers of these cells of the first card come first
+    const Value& Forced() const { return m_Script; }                               // the script of the next round
+    Gain GainBy(const Round& round, std::string_view pattern, double worth) const; // the pattern opens a game that brings `worth` bets
+    void DrawFirst(Round& round, bingo::Cells cells) const; // the numbers of these cells of the first card come first
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); } // of all cards
 
     const bingo::Machine& m_Machine;
@@ -90,7 +91,7 @@ protected:
     Player& m_Player;
     Random m_Random;
     std::optional<Round> m_Round; // the running round
-    int m_FreeSpins = 0;          // that are left
+    int m_FreeSpins = 0;          // how many are left
     int m_Board = 0;              // the cards that the player has
 
 private:
@@ -101,7 +102,6 @@ private:
     std::vector<Message> ChangeNumbers();
 
     int AnyBoard();
-    std::vector<std::uint8_t> CardNumbers() const { return bingo::DealCards(m_Machine, m_Board); }
     void Draw(int bet, int open, double cost, bool free);
     void PutWinnerNext();
     void DrawPattern();

@@ -1,8 +1,7 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
-#include "practice/bingo/SweetBakeryTable.h"
-#include "practice/bingo/RingChampionTable.h"
 #include "practice/bingo/DiscoManiaTable.h"
+#include "practice/bingo/FlamingoRevueTable.h"
 #include "practice/bingo/FruitFiestaTable.h"
 #include "practice/bingo/GoldenGooseTable.h"
 #include "practice/bingo/LetterTable.h"
@@ -10,8 +9,9 @@
 #include "practice/bingo/PinataPartyTable.h"
 #include "practice/bingo/PizzaBellaTable.h"
 #include "practice/bingo/RegattaBayTable.h"
-#include "practice/bingo/FlamingoRevueTable.h"
+#include "practice/bingo/RingChampionTable.h"
 #include "practice/bingo/SuperLineTable.h"
+#include "practice/bingo/SweetBakeryTable.h"
 
 namespace practice {
 
@@ -44,7 +44,7 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
         auto own = tables.find(id);
         OpenBingoTable open = own != tables.end() ? own->second : rules->cardTable ? OpensTable<OldTable> : OpensTable<BingoTable>;
-        machines[id] = {open == OpensTable<OldTable> ? "old bingo" : "bingo", 1, rules->minBet, rules->maxBet,
+        machines[id] = {open == OpensTable<OldTable> ? "old bingo" : "bingo", Machine::Bingo, rules->minBet, rules->maxBet,
             {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
             [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
         machines[id].units = rules->cards;

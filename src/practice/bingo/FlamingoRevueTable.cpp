@@ -8,10 +8,20 @@ namespace {
 
 // Each extra ball may bring a letter. All of them win gold rounds, so the last one is rare.
 constexpr double LetterChances[FlamingoRevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};
-constexpr double PatternShare = 0.75;       // of a bet that comes back without all this
+constexpr double PatternShare = 0.75;       // part of the bets that patterns alone give back
 constexpr double LuckyChance = 0.18;        // after a round with all cards
 constexpr double EncoreChance = 1.0 / 6000; // of gold rounds after any round, for players who never buy balls
 constexpr std::array LuckyFactors{3, 5, 10};
+
+// The letter that an extra ball brings, from 1, for a random number from 0 to 1; 0: none.
+int LetterFor(double random)
+{
+    for (int letter = 0; letter < FlamingoRevueTable::Letters; ++letter) {
+        if (random < LetterChances[letter]) return letter + 1;
+        random -= LetterChances[letter];
+    }
+    return 0;
+}
 
 }
 
@@ -69,10 +79,8 @@ BingoTable::Gain FlamingoRevueTable::GainByGames(const Round& round) const
 
 void FlamingoRevueTable::OnExtraBall(Round& round, Table& reply)
 {
-    int letter = 0;
-    double at = m_Random.Unit();
-    for (int i = 0; i < Letters && !letter && !m_Shines; at -= LetterChances[i++])
-        if (at < LetterChances[i]) letter = i + 1;
+    int letter = LetterFor(m_Random.Unit());
+    if (m_Shines) letter = 0; // gold rounds bring none
     if (!m_NextLetters.empty()) {
         letter = std::clamp(m_NextLetters.front(), 0, Letters);
         m_NextLetters.erase(m_NextLetters.begin());

@@ -7,8 +7,9 @@ namespace practice {
 
 namespace {
 
-constexpr int TriesInARace = 11; // that most people make
-// bets that they bring on average
+constexpr int TriesInARace = 11; // how often most people press in a race
+
+// What games that aren't in a machine's file bring on average, in bets, by the machine and the pattern that opens them.
 const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 16}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};
 
 }

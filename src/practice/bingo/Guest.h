@@ -13,8 +13,10 @@ public:
     void Play(int rounds);
 
     double staked = 0, won = 0; // coins, without mega balls
-    int rounds = 0, wins = 0, offers = 0,
-        choices = 0; // wins: rounds in which the draw won something. offers: rounds with an extra ball. choices: numbers that he has chosen
+    int rounds = 0;
+    int wins = 0;    // rounds in which the draw won something
+    int offers = 0;  // rounds in which an extra ball was on offer
+    int choices = 0; // numbers that he has chosen
     struct Share {
         double staked = 0, won = 0;
     };
@@ -34,10 +36,11 @@ private:
     const bingo::Machine& m_Machine;
     MachineGame& m_Table;
     int m_Bet, m_Cards, m_Advantage = 0;
-    int m_FreeSpins = 0; // that are left
-    bool m_Buys;
-    std::vector<std::uint8_t> m_Numbers;
-    std::vector<int> m_Board, m_Balls; // cards; balls of this round
+    int m_FreeSpins = 0;                 // how many are left
+    bool m_Buys;                         // all extra balls that cost coins
+    std::vector<std::uint8_t> m_Numbers; // of his cards
+    std::vector<int> m_Board;            // the advantages of Regatta Bay's board; empty at other machines
+    std::vector<int> m_Balls;            // of this round
 };
 
 // A guest speaks the newer protocol, also at Raccoon's Vault.

@@ -12,6 +12,7 @@ constexpr double Chances[] = {0.1, 0.3, 0.32, 0.28};
 constexpr double KitchenWorth = 21; // bets that it brings on average
 constexpr int Rows = 3, Columns = 5;
 constexpr int Plates = 3, Boxes = 3;
+constexpr double RoundsUnderPlate = 0.6; // chance that a plate hides rounds and not a tool
 constexpr std::array Targets{4, 5, 6}, Rewards{12, 25, 50};
 
 constexpr int Splashes = (Rows - 1) * (Columns - 1); // places on a card that a tomato may hit
@@ -73,12 +74,17 @@ void PizzaBellaTable::OnBegin(Round& round)
     for (int bell : m_Bells) std::swap(*std::ranges::find(round.drum, numbers[std::size_t(bell)]), round.drum[place++]);
 }
 
+bool PizzaBellaTable::IsDrawn(const Round& round, int bell) const
+{
+    int size = m_Machine.CellCount();
+    return round.cards.Marks(bell / size) >> bell % size & 1;
+}
+
 void PizzaBellaTable::Mark(Round& round, int ball)
 {
     BingoTable::Mark(round, ball);
-    int size = m_Machine.CellCount();
     bool ring = m_Wedge < 0 && round.cards.Open() == m_Machine.cards &&
-        std::ranges::all_of(m_Bells, [&](int bell) { return round.cards.Marks(bell / size) >> bell % size & 1; });
+        std::ranges::all_of(m_Bells, [&](int bell) { return IsDrawn(round, bell); });
     if (ring) TurnWheel(round);
 }
 
@@ -101,12 +107,12 @@ void PizzaBellaTable::TurnWheel(Round& round)
 
 BingoTable::Gain PizzaBellaTable::GainByGames(const Round& round) const
 {
-    int size = m_Machine.CellCount(), last = -1, missing = 0;
+    std::vector<int> missing;
     for (int bell : m_Bells)
-        if (!(round.cards.Marks(bell / size) >> bell % size & 1)) last = bell, ++missing;
-    if (m_Wedge >= 0 || missing != 1 || round.cards.Open() != m_Machine.cards) return {};
+        if (!IsDrawn(round, bell)) missing.push_back(bell);
+    if (m_Wedge >= 0 || missing.size() != 1 || round.cards.Open() != m_Machine.cards) return {};
     bingo::Cards rung = round.cards;
-    rung.Mark(Numbers()[std::size_t(last)]);
+    rung.Mark(Numbers()[std::size_t(missing.front())]);
     double worth = Chances[DoublePrize] * double(rung.Prize()) + Chances[TheKitchen] * KitchenWorth;
     for (int card = 0; card < rung.Open(); ++card)
         for (int place = 0; place < Splashes; ++place) {
@@ -117,11 +123,12 @@ BingoTable::Gain PizzaBellaTable::GainByGames(const Round& round) const
     return {worth / double(round.Left().size())};
 }
 
-void PizzaBellaTable::TellBells(const Round&, Table& reply)
+void PizzaBellaTable::TellBells(Table& reply)
 {
-    bool won = m_Wedge >= 0 && !std::exchange(m_Told, m_Wedge >= 0);
-    reply.Set("won_all_bells", won);
-    if (!won) return;
+    bool news = m_Wedge >= 0 && !m_Told;
+    reply.Set("won_all_bells", news);
+    if (!news) return;
+    m_Told = true;
     reply.Set("buffID", m_Wedge);
     if (m_Wedge == Tomatoes) reply.Set("bomb_indexs", Value::ArrayOf(m_Tomatoes));
 }
@@ -161,8 +168,8 @@ std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const V
     if (!m_Kitchen) return refuse("nobody is in the kitchen");
     if (action == "select_cards") {
         if (m_Kitchen->PlatesLeft() < 1) return refuse("no more plates");
-        int type = m_Random.Chance(0.6) ? int(KitchenGame::Tool::None) : int(m_Random.Below(2));
-        if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None); // one of them has some
+        int type = m_Random.Chance(RoundsUnderPlate) ? int(KitchenGame::Tool::None) : int(m_Random.Below(2));
+        if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None); // at least one plate has some
         KitchenGame::Find plate{type, type == int(KitchenGame::Tool::None) ? int(m_Random.Between(1, 3)) : 1};
         if (const Value& forced = m_Next["plates"][std::size_t(Plates - m_Kitchen->PlatesLeft())])
             plate = {forced[0].Int(), forced[1].Int()};

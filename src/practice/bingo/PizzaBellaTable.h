@@ -21,24 +21,25 @@ private:
     void OnBegin(Round& round) override;
     void Mark(Round& round, int ball) override;
     Gain GainByGames(const Round& round) const override; // by the last bell
-    void OnDraw(Round& round, Table& reply) override { TellBells(round, reply); }
-    void OnExtraBall(Round& round, Table& reply) override { TellBells(round, reply); }
+    void OnDraw(Round&, Table& reply) override { TellBells(reply); }
+    void OnExtraBall(Round&, Table& reply) override { TellBells(reply); }
     void PlaceBells();
+    bool IsDrawn(const Round& round, int bell) const;
     void TurnWheel(Round& round);
-    void TellBells(const Round& round, Table& reply);
+    void TellBells(Table& reply);
     std::vector<Message> Kitchen(const std::string& action, const Value& keys);
     void FillBoxes();
     void Owe(int bet, int wedge);
 
-    std::vector<int> m_Bells; // their cells, counted over all cards
-    int m_Wedge = -1;         // that this round has won; -1: none
-    bool m_Told = false;
-    std::vector<int> m_Tomatoes;
-    PerBet<int> m_Owed; // kitchen games that were not played yet
+    std::vector<int> m_Bells;    // their cells, counted over all cards
+    int m_Wedge = -1;            // where this round's wheel has stopped; -1: no wheel yet
+    bool m_Told = false;         // the player knows of the wheel
+    std::vector<int> m_Tomatoes; // cells that it has marked
+    PerBet<int> m_Owed;          // kitchen games that were not played yet
     std::optional<bingo::KitchenGame> m_Kitchen;
     int m_KitchenBet = 0;
-    std::vector<bingo::KitchenGame::Find> m_Boxes; // in the row that lies there
-    Value m_Next;
+    std::vector<bingo::KitchenGame::Find> m_Boxes; // the present row
+    Value m_Next;                                  // of a script
 };
 
 }

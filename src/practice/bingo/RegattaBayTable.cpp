@@ -38,11 +38,9 @@ const std::vector<bingo::RaceGame::Boat> Boats{
 };
 constexpr double TurboChance = 0.45;
 
-constexpr int FreeBalls = 3, FreeAmong = 6, ColorEvery = 15;
-constexpr int LateBalls = 12; // the silver one is among the last of the draw
-
-Message Refuse(std::string why) { return Refusal(std::move(why)); }
-
+constexpr int FreeBalls = 3, FreeAmong = 6; // how many of the first extra balls are free
+constexpr int ColorEvery = 15;              // numbers of one colour
+constexpr int LateBalls = 12;               // the silver ball is one of the last balls of the draw
 
 }
 
@@ -145,7 +143,8 @@ void RegattaBayTable::OnLogin(Table& keys)
 
 void RegattaBayTable::OnBegin(Round& round)
 {
-    Advantage advantage = At(m_Bet = round.cards.Bet());
+    m_Bet = round.cards.Bet();
+    Advantage advantage = At(m_Bet);
     Buff buff = CellAt(advantage.position).buff;
     bingo::PlayWith(buff, advantage.cells, round.cards);
     m_FreeBalls.clear();
@@ -154,7 +153,7 @@ void RegattaBayTable::OnBegin(Round& round)
     if (buff == Buff::SilverBall) round.pick = int(m_Random.Between(round.cards.balls - LateBalls, round.cards.balls - 1));
 }
 
-// One round less; and until the silver ball has its number, nobody knows those behind it.
+// Uses up one round of the advantage. As long as the silver ball has no number, the balls after it aren't told.
 void RegattaBayTable::OnDraw(Round& round, Table& reply)
 {
     Advantage advantage = At(m_Bet);
@@ -192,7 +191,7 @@ std::vector<Message> RegattaBayTable::Answer(std::string_view command, const Val
     }
     if (command == "solicitajogada" && keys.Size() && !m_Round) {
         Advantage advantage = At(keys["aposta"].Int());
-        if (advantage.rounds < 1 || Owed(advantage)) return {Refuse("first the dice")};
+        if (advantage.rounds < 1 || Owed(advantage)) return {Refusal("first the dice")};
     }
     auto messages = BingoTable::Answer(command, keys);
     if (command != "solicitanumeros" || messages.back().command == "erro" || m_Bet == 0) return messages;
@@ -222,26 +221,29 @@ int RegattaBayTable::RollPrice(int bet) const
 
 std::vector<Message> RegattaBayTable::Board(const std::string& action, int bet)
 {
-    if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return {Refuse("no such bet")};
-    if (m_Round && action != "init") return {Refuse("a round is running")};
-    if (m_Race) return {Refuse("a boat is on the water")};
+    if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return {Refusal("no such bet")};
+    if (m_Round && action != "init") return {Refusal("a round is running")};
+    if (m_Race) return {Refusal("a boat is on the water")};
     if (std::exchange(m_Bet, bet) != bet) m_MayRollAgain = m_MayDouble = false;
     Advantage advantage = At(bet);
     bool again = action == "overwrite", twice = action == "double";
     int price = again ? RollPrice(bet) : twice ? DoublePrice(bet, advantage) : 0;
     std::vector<int> dice{0, 0};
-    if (again && !m_MayRollAgain) return {Refuse("no second roll")};
-    if (twice && (!m_MayDouble || price == 0)) return {Refuse("these rounds can't be doubled")};
-    if (m_Player.Chips() < price) return {Refuse("not enough chips")};
-    if (action == "normal" && advantage.rounds > 0) return {Refuse("there are rounds left")};
+    if (again && !m_MayRollAgain) return {Refusal("no second roll")};
+    if (twice && (!m_MayDouble || price == 0)) return {Refusal("these rounds can't be doubled")};
+    if (m_Player.Chips() < price) return {Refusal("not enough chips")};
+    if (action == "normal" && advantage.rounds > 0) return {Refusal("there are rounds left")};
     m_Player.AddChips(-price);
     if (twice) {
         advantage.rounds *= 2;
         m_MayDouble = m_MayRollAgain = false;
     } else if (again || action == "normal") {
         dice = {int(m_Random.Between(1, 6)), int(m_Random.Between(1, 6))};
-        for (int sum = 2; sum <= 12; ++sum)
-            if (int(CellAt(advantage.position + sum).buff) == m_NextBuff) dice = {sum - std::min(6, sum - 1), std::min(6, sum - 1)};
+        for (int sum = 2; sum <= 12; ++sum) { // a script may want the dice to lead to an advantage
+            if (int(CellAt(advantage.position + sum).buff) != m_NextBuff) continue;
+            int larger = std::min(6, sum - 1);
+            dice = {sum - larger, larger};
+        }
         m_NextBuff = -1;
         advantage = Land(advantage.position + dice[0] + dice[1]);
         m_MayRollAgain = !again;
@@ -267,12 +269,12 @@ std::vector<Message> RegattaBayTable::Race(const std::string& action, int boat)
 {
     auto answer = [](Table keys) { return std::vector<Message>{{"goKartHandler", std::move(keys)}}; };
     if (action == "select_turbo") {
-        if (m_Race || !Owed(At(m_Bet))) return {Refuse("no race")};
+        if (m_Race || !Owed(At(m_Bet))) return {Refusal("no race")};
         bool there = boat >= 0 && boat < int(Boats.size());
         if (there) m_Race = Sailing{bingo::RaceGame(Boats[std::size_t(boat)]), m_Bet};
         return answer({{"select_gokart_state", there}});
     }
-    if (!m_Race) return {Refuse("no race")};
+    if (!m_Race) return {Refusal("no race")};
     if (action == "get_turbo") {
         bool turbo = m_Race->tries++ < bingo::RaceGame::MostTries && m_Turbos.value_or(m_Random.Chance(TurboChance));
         if (turbo) m_Race->race.Turbo();

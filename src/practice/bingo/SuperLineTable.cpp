@@ -4,7 +4,7 @@
 namespace practice {
 
 namespace {
-constexpr double WithLine = 0.22, WithoutLine = 0.12; // chances that a ball carries one, if a card wins a line and if none does
+constexpr double WithLine = 0.22, WithoutLine = 0.12; // chances of a super line, if a card wins a line and if none does
 constexpr int Factors[] = {2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 5, 5, 5, 5, 5, 5, 10, 10, 10, 25};
 }
 
@@ -13,7 +13,7 @@ void SuperLineTable::OnBegin(Round& round)
     if (Forced()["line"]) DrawFirst(round, m_Machine.Row(0));
 }
 
-// The first ball of the draw: all of them are known.
+// Super lines are chosen with the first ball, when the whole draw is known.
 void SuperLineTable::Mark(Round& round, int ball)
 {
     if (round.drawn == 1) Choose(round);

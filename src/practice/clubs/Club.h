@@ -49,10 +49,10 @@ struct Club {
 };
 const Fields<Club>& FieldsOf(Club*);
 
-struct ClubPrice {
+struct ClubPrice { // free of charge if both prices are 0
     int icon_id = 0;
     double price_coins = 0, price_dinero = 0;
-}; // free of charge if both are 0
+};
 const Fields<ClubPrice>& FieldsOf(ClubPrice*);
 
 struct ClubLeague {

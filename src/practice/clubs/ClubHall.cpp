@@ -1,18 +1,10 @@
 #include "practice/clubs/ClubHall.h"
-#include <algorithm>
+#include "engine/Letters.h"
 
 namespace practice {
 
 namespace {
-
 constexpr double ThinksFor = 5; // seconds until an owner of the house answers a request to join
-
-std::string Small(std::string text)
-{
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    return text;
-}
-
 }
 
 ClubHall::ClubHall(const RoomHouse& house) : SharedRoom(house, ClubRoom::Zone, "Hall"), m_House(house)
@@ -65,8 +57,8 @@ SharedRoom::Messages ClubHall::AnswerZone(Account& player, const std::string& co
     if (command == "get_club_list") return {{command, Table{{"club_list", Told(clubs.All())}}}};
     if (command == "search_club") {
         std::vector<Club*> found = clubs.All();
-        std::string wanted = Small(keys["name"].Text());
-        std::erase_if(found, [&](const Club* club) { return Small(club->name).find(wanted) == std::string::npos; });
+        std::string wanted = LowerCase(keys["name"].Text());
+        std::erase_if(found, [&](const Club* club) { return LowerCase(club->name).find(wanted) == std::string::npos; });
         return {{command, Table{{"club_list", Told(found)}}}};
     }
     if (command == "get_member_list") {
@@ -114,7 +106,7 @@ SharedRoom::Messages ClubHall::Ask(Account& player, Club* club, const Value& id)
 void ClubHall::AnswerAsked()
 {
     std::erase_if(m_Asked, [this](const Asked& each) {
-        if (m_World.now < each.answer) return false;
+        if (m_World.now < each.decided) return false;
         Decide(each.club, each.player);
         return true;
     });

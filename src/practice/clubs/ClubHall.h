@@ -27,8 +27,8 @@ private:
 
     struct Asked {
         std::int64_t club, player;
-        double answer;
-    }; // `answer`: when the owner will have decided
+        double decided; // when the owner will have decided
+    };
     RoomHouse m_House;
     std::vector<Asked> m_Asked;
     std::map<std::int64_t, ClubRoom*> m_Rooms; // a room stays when its club is gone, but is closed

@@ -35,8 +35,8 @@ void ClubPeople::Fill(Club& club, int count, double donated, const Value& commen
     double share = 0, points = double(club.league_points);
     for (int i = 0; i < count; ++i) share += 1.0 / (i + 2);
     for (int i = 0; i < count; ++i) {
-        std::size_t place =
-            std::size_t(club.id * 11 + i * 5) % m_People.Size(); // steps of 5 reach everybody, as their number isn't a multiple of 5
+        // steps of 5 reach everybody, as the number of people isn't a multiple of 5
+        std::size_t place = std::size_t(club.id * 11 + i * 5) % m_People.Size();
         ClubMember member = Make(place, FirstMember + club.id * 100 + i, int(m_Random.Between(5, 60)));
         member.soft_money = m_Random.Between(20, 900) * 1000;
         double part = 1.0 / (i + 2) / share;
@@ -45,7 +45,7 @@ void ClubPeople::Fill(Club& club, int count, double donated, const Value& commen
         for (int k = 1 + int(m_Random.Below(3)); k > 0 && !games.empty(); --k)
             if (int game = m_Random.Pick(games); !std::ranges::count(member.favorite_games, game)) member.favorite_games.push_back(game);
         const Value& words = comments[member.speaks];
-        if (words.Size() && m_Random.Chance(0.7)) member.comment = words[int(m_Random.Below(std::int64_t(words.Size())))].Text();
+        if (words.Size() && m_Random.Chance(0.7)) member.comment = m_Random.Pick(*words.AsList()).Text();
         club.members.push_back(std::move(member));
     }
     if (!club.members.empty()) club.owner_id = club.members.front().user_id;

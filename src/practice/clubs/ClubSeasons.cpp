@@ -10,7 +10,8 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsADay = 86400, SecondsAWeek = 7 * SecondsADay, PassEvery = 30, PointsAnHour = 12;
+constexpr double PassEvery = 30;    // seconds
+constexpr double PointsAnHour = 12; // that a member of the house wins on average, at level 30
 constexpr std::size_t EventsAtOnce = 3;
 constexpr int Climbing = 2;                              // clubs of a league that rise, and as many that fall
 constexpr int Promoted = 10, Stays = 11, Relegated = 12; // values of message_template_id
@@ -20,12 +21,12 @@ constexpr int Promoted = 10, Stays = 11, Relegated = 12; // values of message_te
 void Clubs::Begin()
 {
     m_SeasonEnd = WeekEnd(m_World.now);
-    m_Day = std::floor(m_World.now / SecondsADay);
+    m_Day = std::floor(m_World.now / SecondsPerDay);
     m_Passed = m_World.now;
     for (auto& [id, club] : m_All) {
         for (ClubMember& member : club.members)
             if (member.first_joined_time.empty())
-                member.first_joined_time = DateText(m_World.now - double(m_Random.Between(1, 90)) * SecondsADay);
+                member.first_joined_time = DateText(m_World.now - double(m_Random.Between(1, 90)) * SecondsPerDay);
         Remember(club);
     }
     EndEvents();
@@ -45,7 +46,7 @@ void Clubs::Remember(Club& club)
                 {.content_type = ClubMessage::Normal,
                     .from_user_id = member.user_id,
                     .from_user_name = member.name,
-                    .message = words[int(m_Random.Below(std::int64_t(words.Size())))].Text()});
+                    .message = m_Random.Pick(*words.AsList()).Text()});
     }
 }
 
@@ -54,11 +55,11 @@ void Clubs::Pass()
     if (!m_SeasonEnd) Begin();
     onPass();
     if (std::abs(m_World.now - m_Passed) < PassEvery) return;
-    double hours = std::clamp(m_World.now - m_Passed, 0.0, SecondsAWeek) / 3600;
+    double hours = std::clamp(m_World.now - m_Passed, 0.0, SecondsPerWeek) / 3600;
     m_Passed = m_World.now;
     m_Changed = true;
     if (m_World.now >= m_SeasonEnd) EndSeason();
-    if (std::floor(m_World.now / SecondsADay) != m_Day) EndDay();
+    if (std::floor(m_World.now / SecondsPerDay) != m_Day) EndDay();
     for (auto& [id, club] : m_All) {
         std::int64_t before = club.league_points;
         for (ClubMember& member : club.members) { // members of the house also play while no player is in the room
@@ -76,7 +77,7 @@ void Clubs::Pass()
 void Clubs::AddEvents(Club& club)
 {
     while (club.events.size() < EventsAtOnce) {
-        int kind = int(club.events.size()) % 2 + 1; // bingo and slots in turn
+        auto kind = club.events.size() % 2 == 0 ? Machine::Bingo : Machine::Slots;
         std::vector<int> games;
         for (const auto& [id, machine] : m_World.machines)
             if (machine.kind == kind && std::ranges::none_of(club.events, [&](const ClubEvent& event) { return event.game_id == id; }))
@@ -105,7 +106,7 @@ void Clubs::EndEvents()
 
 void Clubs::EndDay()
 {
-    m_Day = std::floor(m_World.now / SecondsADay);
+    m_Day = std::floor(m_World.now / SecondsPerDay);
     for (auto& [id, club] : m_All)
         for (ClubMember& member : club.members) {
             if (member.IsOfTheHouse()) member.soft_money += std::int64_t(member.multiplier * m_Rules.donationCoins) * m_Rules.donationsADay;

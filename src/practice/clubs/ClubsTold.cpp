@@ -7,7 +7,6 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsADay = 86400, SecondsAWeek = 7 * SecondsADay;
 
 template<class T> List Told(const std::vector<T>& records)
 {
@@ -92,8 +91,8 @@ Table Clubs::Season(const Account& reader)
 }
 
 std::string Clubs::SeasonEnd() const { return DateText(m_SeasonEnd); }
-std::string Clubs::SeasonStart() const { return DateText(m_SeasonEnd - SecondsAWeek); }
-double Clubs::NextDay() const { return (std::floor(m_World.now / SecondsADay) + 1) * SecondsADay; }
+std::string Clubs::SeasonStart() const { return DateText(m_SeasonEnd - SecondsPerWeek); }
+double Clubs::NextDay() const { return (std::floor(m_World.now / SecondsPerDay) + 1) * SecondsPerDay; }
 
 std::vector<int> Clubs::EventGames(const Account& player) const
 {

@@ -96,7 +96,8 @@ std::vector<Message> LottoTable::EndRound()
 
 void AddLottoTables(Machines& machines, const Files& files)
 {
-    AddTables<LottoTable>(machines, lotto::ReadMachines(files), "lotto", 1, [](const lotto::Machine& machine) { return machine.cards; });
+    AddTables<LottoTable>(
+        machines, lotto::ReadMachines(files), "lotto", Machine::Bingo, [](const lotto::Machine& machine) { return machine.cards; });
 }
 
 }

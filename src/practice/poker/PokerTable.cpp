@@ -229,7 +229,7 @@ std::vector<Message> PokerTable::EndRound()
 // Each deal costs a bet, and most rounds take three.
 void AddPokerTables(Machines& machines, const Files& files)
 {
-    AddTables<PokerTable>(machines, poker::ReadMachines(files), "poker", 3, [](const poker::Machine&) { return 3; });
+    AddTables<PokerTable>(machines, poker::ReadMachines(files), "poker", Machine::Poker, [](const poker::Machine&) { return 3; });
 }
 
 }

@@ -421,7 +421,7 @@ void AddSlotTables(Machines& machines, const Files& files)
         if (pots.empty()) pots.emplace_back();
         auto own = tables.find(id);
         OpenSlotTable open = own == tables.end() ? OpensSlotTable<SlotTable> : own->second;
-        machines[id] = {rules->dialect == slots::Machine::Dialect::V3 ? "slots V3" : "slots", 2, rules->minBet, rules->maxBet,
+        machines[id] = {rules->dialect == slots::Machine::Dialect::V3 ? "slots V3" : "slots", Machine::Slots, rules->minBet, rules->maxBet,
             std::move(pots), [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); },
             [rules](const auto& in) { return JackpotKeys(*rules, in); }, double(rules->PricedLines(int(rules->lines.size())))};
     }
