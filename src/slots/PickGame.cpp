@@ -47,7 +47,11 @@ void PickGame::Pick(int item)
     bool one = m_Opened.rules->kind == Kind::PickOn;
     std::size_t stage = one ? m_Step : 0;
     if (m_Step >= steps.size() || stage >= m_Stages.size() || item < 0 || item >= int(m_Taken.size()) || m_Taken[std::size_t(item)]) return;
-    if (one) m_Taken.assign(m_Taken.size(), true); // the others only show what they had
+    if (one) { // the others only show what they had
+        m_Taken.assign(m_Taken.size(), true);
+        for (Object* each : m_Stages[stage]->Children())
+            if (auto* moves = each->Get<Animator>()) moves->Stop();
+    }
     else m_Taken[std::size_t(item)] = true;
     int step = steps[m_Step++];
     int value = one ? m_Opened.rules->stages[stage][std::size_t(step)].value : step;

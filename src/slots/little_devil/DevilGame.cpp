@@ -68,7 +68,7 @@ void DevilGame::Stopped()
     Play("SmallWin");
     if (++m_Known == 2) {
         for (std::size_t i = 0; i < m_Medals.size(); ++i) {
-            FadeTo(m_Medals[i]->GetOrAdd<CanvasGroup>(), 1, 0.2f).SetDelay(0.12f * float(i));
+            FadeTo(m_Medals[i]->GetOrAdd<CanvasGroup>(), 1, 0.2f).SetDelay(0.12f * float(i)).OnComplete([this] { Play("Stop3"); });
             PunchScale(*m_Medals[i], {0.2f, 0.2f}, 0.5f, 3).SetDelay(0.12f * float(i));
         }
         if (m_Hint) m_Hint->SetKey("choose_medal");
