@@ -37,8 +37,9 @@ public:
     RoomNews& News() const { return object().GetOrAdd<RoomNews>(); }
     bool HasCards() const; // in the running round or for the next one
 
-    void Ready();              // the player has seen the end
-    void SetAutoPlay(bool on); // the room marks for him
+    void Ready();                          // the player has seen the end
+    virtual void OnCards(int /*cards*/) {} // the player has bought them for the next round; 0: he has given them back
+    void SetAutoPlay(bool on);             // the room marks for him
     bool AutoPlay() const { return m_AutoPlay; }
     void AddBalls(const std::vector<int>& balls);        // those that are new
     void Sound(std::string_view key, bool force = true); // of the room's own table

@@ -44,6 +44,7 @@ public:
     void Show(bool isPlaying); // sells cards for the next round
     void RoundStarts();        // without the player. Cards that he has bought are for the next round
     void Hide();
+    int Amount() const { return m_Amount; }   // cards that the player has bought, or is buying
     void SetPrizes(const std::string& prize); // what a bingo wins at this price level
 
     void OnLess() { Step(-1); }

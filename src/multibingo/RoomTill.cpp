@@ -97,7 +97,9 @@ void RoomTill::Buy(int amount, int level)
 void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
 {
     m_HasCards = event.isSuccess;
-    if (m_Panel) m_Panel->Bought(event.isSuccess);
+    if (!m_Panel) return;
+    m_Panel->Bought(event.isSuccess);
+    Room().OnCards(m_Panel->Amount());
 }
 
 // The player comes back and has bought cards before.
@@ -108,6 +110,7 @@ void RoomTill::OnHasCards(const MultiplayerExistCard& event)
     while (level < Offer().levels && Multiple(level) != event.multiplier) ++level;
     m_HasCards = true;
     m_Panel->AlreadyBuyCard(event.amount, level);
+    Room().OnCards(event.amount);
 }
 
 void RoomTill::OnCancel(const UIClickCancelBuyCard&) { Room().Server().CancelBuyCard(); }
@@ -115,5 +118,7 @@ void RoomTill::OnCancel(const UIClickCancelBuyCard&) { Room().Server().CancelBuy
 void RoomTill::OnCancelled(const MultiplayerResponseCancelBuyCard& event)
 {
     if (event.isSuccess) m_HasCards = false;
-    if (m_Panel) m_Panel->Cancelled(event.isSuccess);
+    if (!m_Panel) return;
+    m_Panel->Cancelled(event.isSuccess);
+    Room().OnCards(m_Panel->Amount());
 }

@@ -13,6 +13,13 @@ using multibingo::PowerupType;
 
 namespace {
 constexpr float FlightTime = 0.5f, Patience = 12; // seconds
+
+// Each card can win it.
+std::string PrizeOf(double prize, std::size_t cards)
+{
+    return Utils::FormatBalance(prize) + (cards > 1 ? " x " + std::to_string(cards) : "");
+}
+
 }
 
 void Multiplayer::Register(ComponentTypes& types)
@@ -60,9 +67,15 @@ double Multiplayer::BingoPrize(int multiple) const
 
 void Multiplayer::OnLevel()
 {
-    std::string prize = Utils::FormatBalance(BingoPrize(Till().Multiple(Till().Level())));
-    Till().m_Panel->SetPrizes(prize);
-    m_PatternMarker->SetPrize(prize);
+    double prize = BingoPrize(Till().Multiple(Till().Level()));
+    Till().m_Panel->SetPrizes(Utils::FormatBalance(prize));
+    m_PatternMarker->SetPrize(PrizeOf(prize, m_NextCards));
+}
+
+void Multiplayer::OnCards(int cards)
+{
+    m_NextCards = std::size_t(cards);
+    OnLevel();
 }
 
 void Multiplayer::OnJoined()
@@ -79,8 +92,8 @@ void Multiplayer::OnEnter(GameState state)
     m_ChargerView->SetActive(state == GameState::Playing);
     if (state == GameState::Playing) {
         m_BingCount = 0;
-        std::size_t cards = Cards().Cards().size(); // each can win it
-        m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())) + (cards > 1 ? " x " + std::to_string(cards) : ""));
+        m_PatternMarker->SetPrize(PrizeOf(BingoPrize(BoughtMultiple()), Cards().Cards().size()));
+        m_NextCards = 0;
         UpdateCharger(0);
         for (const auto& early : std::exchange(m_Early, {})) OnPowerUp(early);
     } else if (state == GameState::End) {

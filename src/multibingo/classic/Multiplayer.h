@@ -18,6 +18,7 @@ public:
 
     HallTill& Till() const { return *object().Get<HallTill>(); }
     double BingoPrize(int multiple) const;
+    void OnCards(int cards) override;
     const std::shared_ptr<const multibingo::PowerUpList>& PowerUps() const { return m_PowerUpsData; }
 
     // ---- For its power-ups
@@ -58,6 +59,7 @@ private:
     void EndPowerups();
 
     int m_BingCount = 0;                                                     // bingos of the player in this round
+    std::size_t m_NextCards = 0;                                             // that he has bought for the next one
     multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that energy brings next
     std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;
     std::vector<events::MultiplayerResponsePowerUp> m_Early; // that came before the round has begun on the screen

@@ -22,8 +22,10 @@ void MultiplayerEndScreen::Register(ComponentTypes& types)
 
 void MultiplayerEndScreen::Init(int bingoAmount, int boxAmount, int powerupAmount, double totalPrize, std::function<void()> onClosed)
 {
-    auto show = [](const Ref<Text>& label, int amount) {
+    m_WonBy.clear();
+    auto show = [this](const Ref<Text>& label, int amount) {
         if (label) label->SetText("x" + std::to_string(amount));
+        if (label && amount > 0) m_WonBy.push_back(&label->object());
     };
     object().SetActive(true);
     object().SetScale(0.6f);
@@ -42,7 +44,7 @@ void MultiplayerEndScreen::AnimatePrize(float duration)
 {
     if (m_TotalPrize <= 0 || !m_TextPrize) return;
     m_TextPrize->Roll(m_TotalPrize, duration);
-    FlyRewards("effect_win_coins", m_TextPrize->object(), EffectManager::eEffectLayer::NormalEffect);
+    for (const auto& label : m_WonBy) FlyRewards("effect_win_coins", *label, EffectManager::eEffectLayer::NormalEffect);
 }
 
 void MultiplayerEndScreen::ShowWinners(const std::vector<int>& users, const UserList& known)

@@ -21,5 +21,6 @@ public:
 private:
     Routine Reveal(std::vector<Sprite> pictures);
     double m_TotalPrize = 0;
+    std::vector<Ref<Object>> m_WonBy; // labels of what has won something: coins fly from them
     std::function<void()> m_OnClosed;
 };
