@@ -34,6 +34,7 @@ void LaunchGame::Register(ComponentTypes& types)
         .Field("flight", &LaunchGame::m_Flight)
         .Field("ramp", &LaunchGame::m_Ramp)
         .Field("penguin", &LaunchGame::m_Penguin)
+        .Field("thrower", &LaunchGame::m_Thrower)
         .Field("baskets", &LaunchGame::m_Baskets)
         .Field("marks", &LaunchGame::m_Marks)
         .Field("clock", &LaunchGame::m_Clock)
@@ -85,6 +86,7 @@ void LaunchGame::Launch(int level)
     m_Level = std::max(1, level);
     m_FlightTime = 0;
     app().tweens.Kill(*m_Penguin);
+    if (m_Thrower) m_Thrower->Play("Throws");
     Play(m_FlySound);
 }
 

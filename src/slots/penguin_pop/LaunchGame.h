@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Animator.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
 #include "slots/BonusGame.h"
@@ -19,6 +20,7 @@ public:
 
     Flight m_Flight;
     Ref<Object> m_Ramp, m_Penguin; // the penguin flies from the ramp
+    Ref<Animator> m_Thrower;       // "Throws"
     Ref<Object> m_Baskets;         // its children, which come again and again; each has "Value" and "Inside"
     Ref<Object> m_Marks;           // one for each penguin
     Ref<Text> m_Clock;

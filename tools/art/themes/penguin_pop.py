@@ -12,7 +12,7 @@ from kit import *
 
 folder = "slots/penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
-pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (760, 560), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
+pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket_1": (240, 340), "basket_2": (240, 340), "basket_3": (240, 340), "basket_4": (240, 340), "ramp": (760, 560), "thrower": (240, 260), "beam": (260, 150), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
     "place_fridge": PLACE, "place_launch": PLACE}
 ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
 
@@ -128,13 +128,20 @@ def flyer(p):
     with p.at(100, 112, 0.94): bird(p, ((-74, -50), (74, -50)))
 
 
-def basket(p):
-    for x, y, color in ((70, 80, "{sky}"), (170, 80, "{go}"), (120, 58, "{stop}")): balloon(p, x, y, 0.66, color)
-    for x in (66, 174): p.add(path(f"M120 170L{x} 250"), "none", "#FFFFFF", 5)
-    with p.joined():
-        p.solid(rounded(16, (44, 244), (196, 244), (176, 326), (64, 326)), ("#E8B070", "#B8743A", "#7A4624"),
-            *((path(f"M{x} 240V330"), "#7A4624", 5) for x in (80, 120, 160)), (path("M40 286H200"), "#7A4624", 5))
-        p.solid(rect(34, 232, 172, 26, 13), "{stop}")
+def basket_below(color, rim):
+    """Each hangs from balloons of one colour."""
+    def draw(p):
+        for x, y in ((70, 80), (170, 80), (120, 58)): balloon(p, x, y, 0.66, color)
+        for x in (66, 174): p.add(path(f"M120 170L{x} 250"), "none", "#FFFFFF", 5)
+        with p.joined():
+            p.solid(rounded(16, (44, 244), (196, 244), (176, 326), (64, 326)), ("#E8B070", "#B8743A", "#7A4624"),
+                *((path(f"M{x} 240V330"), "#7A4624", 5) for x in (80, 120, 160)), (path("M40 286H200"), "#7A4624", 5))
+            p.solid(rect(34, 232, 172, 26, 13), rim)
+    return draw
+
+
+basket_1, basket_2 = basket_below("{stop}", "{gold}"), basket_below("{go}", "{stop}")
+basket_3, basket_4 = basket_below("{gold}", "{sky}"), basket_below("#B07AF8", "{go}")
 
 
 def white_bear(p):
@@ -152,12 +159,19 @@ def white_bear(p):
 
 def ramp(p):
     """A hill of snow, from which they are thrown."""
-    with p.at(300, 126, 1.0): white_bear(p)
     p.solid(blob((-20, 560, 1), (-20, 230, 1), (120, 214), (400, 210), (560, 160, 1), (610, 250), (670, 420), (750, 560, 1)), ("#FFFFFF", "#D8F0FC", "#6FAEE8"),
         *((path(f"M{x} {y}q40 -12 90 0"), "#8AC4F0", 7) for x, y in ((60, 330), (240, 400), (420, 380), (150, 480), (480, 500))))
+
+
+def thrower(p):
+    with p.at(104, 128): white_bear(p)
+
+
+def beam(p):
+    """Of the catapult; it turns on the wheel below it."""
     with p.joined():
-        p.solid(rounded(12, (404, 196), (634, 112), (648, 146), (420, 236)), WOOD)
-        p.solid(circle(470, 244, 28), GOLD)
+        p.solid(rounded(12, (10, 88), (240, 4), (254, 38), (26, 128)), WOOD)
+        p.solid(circle(76, 120, 28), GOLD)
 
 
 def ice_block(p):
@@ -275,7 +289,7 @@ def fisher(p):
     p.add(path("M268 150V262"), "none", "#FFFFFF", 3)
     with p.at(232, 250, 0.34): fish(p)
     with p.at(120, 212, 0.66): bird(p, ((-54, 30), (58, -10)))
-    basket(p)
+    basket_1(p)
 
 
 def cloud(p): scenes.cloud(p, 200, 100, 1.5, opacity=0.95)
