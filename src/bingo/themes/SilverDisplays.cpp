@@ -2,13 +2,10 @@
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoMachine.h"
 #include "core/Localization.h"
+#include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameshell/PlayEvents.h"
-
-namespace {
-std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); }
-}
 
 void SILBUIBingoBall::Register(ComponentTypes& types)
 {
@@ -69,7 +66,7 @@ void SILBMessageBar::Start()
 void SILBMessageBar::Show(News news)
 {
     m_News = news;
-    std::string price = news != News::Extra ? "" : m_Price > 0 ? Plain(m_Price) : Localize("extra_ball_free");
+    std::string price = news != News::Extra ? "" : m_Price > 0 ? Utils::FormatBalance(m_Price) : Localize("extra_ball_free");
     for (auto& label : m_EBPrice)
         if (label) label->SetText(price);
     for (auto& light : m_ToBlink)
@@ -77,7 +74,7 @@ void SILBMessageBar::Show(News news)
     if (m_EBText) m_EBText->SetAlpha(news == News::Extra ? 1 : 0.5f);
     if (!m_Message) return;
     m_Message->SetText(news == News::Extra ? Localize("bingo_extra_price", {price})
-            : news == News::Won            ? Localize("message_box_win1") + "   " + Plain(m_Won) + "!"
+            : news == News::Won            ? Localize("message_box_win1") + "   " + Utils::FormatBalance(m_Won) + "!"
                                            : Localize(news == News::GoodLuck ? "message_box_good_luck" : "message_box_begin2"));
 }
 
@@ -91,11 +88,12 @@ void SILBMessageBar::updateText()
 
 void SILBMessageBar::onBetChange(const events::GBBetChangeEvent& e)
 {
-    if (m_Bet) m_Bet->SetText(std::to_string(e.bet));
+    if (m_Bet) m_Bet->SetText(Utils::FormatBalance(double(e.bet)));
 }
 void SILBMessageBar::onServerLoginEvent(const events::ServerLoginEvent&)
 {
-    if (auto* machine = object().GetAbove<BingoMachine>(); machine && m_Bet) m_Bet->SetText(std::to_string(machine->CurrentBet()));
+    if (auto* machine = object().GetAbove<BingoMachine>(); machine && m_Bet)
+        m_Bet->SetText(Utils::FormatBalance(double(machine->CurrentBet())));
 }
 
 void SILBMessageBar::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)

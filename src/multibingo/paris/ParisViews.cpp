@@ -12,6 +12,7 @@ void ParisBingoUsersView::Register(ComponentTypes& types)
 {
     types.Add<ParisBingoUsersView>("ParisBingoUsersView")
         .Field("places", &ParisBingoUsersView::m_UserPlaceHolders)
+        .Field("empty", &ParisBingoUsersView::m_Empty)
         .Field("factors", &ParisBingoUsersView::m_Factors);
 }
 
@@ -26,6 +27,7 @@ void ParisBingoUsersView::LoadUser(const Value& user, int rank)
     if (rank < 1 || rank > int(m_UserPlaceHolders.size())) return;
     UIUserImage* place = m_UserPlaceHolders[std::size_t(rank - 1)].Get();
     ShowPicture(*this, user, place);
+    m_Empty[std::size_t(rank - 1)]->SetActive(false);
     place->object().GetOrAdd<CanvasGroup>().SetAlpha(1);
     PunchScale(place->object(), {0.5f, 0.5f}, 0.5f, 3);
 }
@@ -36,6 +38,7 @@ void ParisBingoUsersView::ClearUsers()
         place->ResetUserImage();
         place->object().GetOrAdd<CanvasGroup>().SetAlpha(Faint);
     }
+    for (const auto& empty : m_Empty) empty->SetActive(true);
 }
 
 void ParisMiniGameController::Register(ComponentTypes& types)

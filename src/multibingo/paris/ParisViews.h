@@ -11,6 +11,7 @@ public:
     void ClearUsers();
 
     std::vector<Ref<UIUserImage>> m_UserPlaceHolders;
+    std::vector<Ref<Object>> m_Empty; // covers each place until somebody has it
     std::vector<Ref<Text>> m_Factors;
 };
 

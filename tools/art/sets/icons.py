@@ -212,8 +212,19 @@ def avatar(name, back, shirt):
     return p
 
 
+def nobody():
+    """The place of somebody who hasn't come yet."""
+    p = Picture(160, 160, line=4)
+    p.add(circle(80, 79, 78), "#FFFFFF")
+    with p.inside(circle(80, 79, 71)):
+        p.add(rect(0, 0, 160, 160), (tint("{haze}", 10), "{haze}", "{dusk}"))
+        p.add(circle(80, 64, 27), "#FFFFFF", opacity=0.85); p.add(blob((22, 170, 1), (30, 122), (80, 100), (130, 122), (138, 170, 1)), "#FFFFFF", opacity=0.85)
+    return p
+
+
 def pictures():
     for name, lines in SIGNS.items(): yield "icons/" + name, sign(lines)
     for name, draw in THINGS.items(): yield "icons/" + name, fitted(draw, 128, 128, 2)
     for i, who in enumerate(AVATARS): yield f"icons/avatar_{i + 1}", avatar(*who)
     yield "icons/mood", moods()
+    yield "icons/nobody", nobody()

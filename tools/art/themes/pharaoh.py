@@ -15,7 +15,6 @@ def card(p):
     p.add(rect(0, 0, 632, 300, 34), look.ink); p.add(rect(4, 4, 624, 292, 30), GOLD); p.add(rect(13, 13, 606, 274, 21), look.ink)
     with p.inside(rect(16, 16, 600, 268, 18)):
         p.add(rect(16, 16, 600, 268), ("#2A4AB0", "#F2A06A"))
-        scenes.stars(p, 3, 26, 160)
         for i in range(5):
             half = 70 + i * 60
             p.solid(rect(316 - half, 9 + i * 51.5, half * 2, 60, 4), ("#F0C078", "#D89A4E"), line=3)
