@@ -59,6 +59,7 @@ int TemplateReader::AddObject(const Markup& from, int parent)
     int index = int(m_Nodes.size());
     m_Nodes.push_back({{.parent = parent}, {}});
     m_Nodes.back().attributes.name = "object";
+    m_Nodes.back().own = true;
     if (parent >= 0) m_Nodes[std::size_t(parent)].children.push_back(index);
     ReadBody(from, index, false);
     ReadAttributes(from, index, {});
@@ -84,6 +85,7 @@ int TemplateReader::AddUsed(const Markup& from, int parent)
                 for (auto& indexes : field.named)
                     for (int& each : indexes) each += first;
     }
+    m_Nodes[std::size_t(first)].own = from.Attribute("name");
     ReadBody(from, first, true);
     ReadAttributes(from, first, "template");
     return first;
@@ -202,26 +204,30 @@ void TemplateReader::Apply(const Setting& setting)
 
 // Names
 
-int TemplateReader::Search(int index, std::string_view path) const
+int TemplateReader::Search(int index, std::string_view path, bool own) const
 {
     const Node& node = m_Nodes[std::size_t(index)];
     auto slash = path.find('/');
     if (node.attributes.name == path.substr(0, slash)) {
-        if (slash == path.npos) return index;
-        path.remove_prefix(slash + 1); // "Panel/Title": a title anywhere below a panel
+        if (slash != path.npos) path.remove_prefix(slash + 1); // "Panel/Title": a title anywhere below a panel
+        else if (node.own || !own) return index;
     }
     for (int child : node.children)
-        if (int found = Search(child, path); found >= 0) return found;
+        if (int found = Search(child, path, own); found >= 0) return found;
     return -1;
 }
 
-// Below the node itself first, then around it, outwards.
+// Below the node itself first, then around it, outwards. What the file itself names goes before objects of that name in templates that it
+// uses.
 std::vector<int> TemplateReader::Named(int from, std::string_view name) const
 {
     bool children = name.ends_with("/*");
     if (children) name.remove_suffix(2);
-    for (; from >= 0; from = m_Nodes[std::size_t(from)].parent)
-        if (int found = Search(from, name); found >= 0) return children ? m_Nodes[std::size_t(found)].children : std::vector{found};
+    for (; from >= 0; from = m_Nodes[std::size_t(from)].parent) {
+        int found = Search(from, name, true);
+        if (found < 0) found = Search(from, name);
+        if (found >= 0) return children ? m_Nodes[std::size_t(found)].children : std::vector{found};
+    }
     return {};
 }
 

@@ -14,6 +14,7 @@ public:
 private:
     struct Node : Template::Node {
         std::vector<int> children;
+        bool own = false; // the file itself names it; others come with the templates that it uses
     };
     struct Setting {
         int node, part;
@@ -33,7 +34,7 @@ private:
     void Apply(const Setting& setting);
 
     int FindPart(int& node, std::string_view field) const;
-    int Search(int node, std::string_view path) const; // that node or one below it; -1
+    int Search(int node, std::string_view path, bool own = false) const; // that node or one below it; -1
     std::vector<int> Named(int from, std::string_view name) const;
     std::vector<Template::Node> InOrder();
 

@@ -175,6 +175,20 @@ TEST_F(TemplatesTest, UseAndChangeOneAnother)
     EXPECT_EQ(close.Get<Board>()->m_Cells[1]->object().Parent(), &close);
 }
 
+// A template that is used may have objects of the same names.
+TEST_F(TemplatesTest, FieldsFindWhatTheFileItselfNamesFirst)
+{
+    File("ui/button", R"(<object name="Button"><object name="Caption"><Label text="button"/></object></object>)");
+    Object* object = Show(R"(
+        <object name="Page"><Board title="Caption" cells="Button/Caption"/>
+            <use template="ui/button"/>
+            <object name="Panel"><object name="Caption"><Label text="page"/></object></object>
+        </object>)");
+    ASSERT_TRUE(object);
+    EXPECT_EQ(object->Get<Board>()->m_Title->m_Text, "page");
+    EXPECT_EQ(object->Get<Board>()->m_Cells[0]->m_Text, "button");
+}
+
 // A theme's own class does the common one's work, with what the common template has told it.
 TEST_F(TemplatesTest, LetADerivedComponentTakeTheCommonOnesPlace)
 {
