@@ -1,5 +1,7 @@
 #include "core/MachineSounds.h"
+#include "core/VOSource.h"
 #include "engine/App.h"
+#include "engine/Object.h"
 #include <algorithm>
 
 const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*)
@@ -31,4 +33,11 @@ BingoMachineSounds::Sound MachineSounds::Find(std::string_view key)
         if (auto found = std::ranges::find(table->sounds, key, &BingoMachineSounds::Sound::key); found != table->sounds.end())
             return *found;
     return {};
+}
+
+void MachineSounds::Play(std::string_view key, std::optional<float> volume) { VOSource::PlayAndDisposeGlobal(Find(key).clip, volume); }
+
+void MachineSounds::Say(const Component& by, std::string_view key)
+{
+    if (Clip sound = Find(key).clip) by.object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
 }

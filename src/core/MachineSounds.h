@@ -3,9 +3,12 @@
 #include "engine/Ref.h"
 #include "engine/Sound.h"
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+class Component;
 
 // A game's sounds by key: <sounds like="bingo/engine/sounds"><sound key="bingo" clip="sounds/win_big"/></sounds>
 struct BingoMachineSounds {
@@ -23,6 +26,9 @@ const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);
 // Those of the open game. Voices, buttons, cards and balls name a key; what is heard is the game's.
 class MachineSounds {
 public:
+    static constexpr float Loud = 2;                                          // a volume for what must be heard over everything else
+    static void Play(std::string_view key, std::optional<float> volume = {}); // beside all that is heard
+    static void Say(const Component& by, std::string_view key);               // ends what this object has said before
     static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table); // for as long as it lives
     static BingoMachineSounds::Sound Find(std::string_view key);                           // without a clip when there is none
 

@@ -1,6 +1,7 @@
 #include "core/MusicMixer.h"
 #include "core/SoundManager.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Object.h"
 #include "engine/Templates.h"
 #include <algorithm>
 
@@ -31,6 +32,13 @@ const Fields<Rooms>& FieldsOf(Rooms*)
 void MusicRequest::Register(ComponentTypes& types)
 {
     types.Add<MusicRequest>("MusicRequest").Field("clips", &MusicRequest::musicClips).Field("room", &MusicRequest::SetRoom);
+}
+
+void MusicRequest::PlayFor(const Component& part, std::string_view room)
+{
+    auto* own = part.object().GetAbove<MusicRequest>();
+    if (!room.empty()) MusicMixer::Instance().RequestMusic(MusicOf(room));
+    else if (own) own->OnEnable();
 }
 
 std::vector<Clip> MusicRequest::MusicOf(std::string_view name)

@@ -29,6 +29,14 @@ public:
     static void Register(ComponentTypes& types);
     void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
     void SetRoom(std::string room) { musicClips = MusicOf(room); }
+    void Change(std::string room) // and plays it at once
+    {
+        SetRoom(std::move(room));
+        OnEnable();
+    }
+    // Plays the music of another room, for example during a bonus game. Without a name the own music of the game around this part
+    // comes back.
+    static void PlayFor(const Component& part, std::string_view room = {});
     static std::vector<Clip> MusicOf(std::string_view room); // the pieces of a kind of room, from data/sounds/music
 
     std::vector<Clip> musicClips;

@@ -90,8 +90,7 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
         co_return;
     }
     m_Prize->SetActive(true);
-    m_Amount->SetAmount(0);
-    m_Amount->Roll(double(bonus), 2);
+    m_Amount->RollFromZero(double(bonus), 2);
     VOSource::PlayAndDisposeGlobal(m_WinClip);
 }
 

@@ -84,10 +84,7 @@ void WheelPage::Rest()
     m_ScoreRoot->SetActive(won);
     m_Lights->SetActive(won);
     VOSource::PlayAndDisposeGlobal(won ? m_WinClip : m_LoseClip);
-    if (won) {
-        m_ScoreValue->SetAmount(0);
-        m_ScoreValue->Roll(double(m_Bonus), 2);
-    }
+    if (won) m_ScoreValue->RollFromZero(double(m_Bonus), 2);
     Refresh();
 }
 

@@ -1,9 +1,9 @@
 #include "slots/BonusGame.h"
 #include "core/MachineSounds.h"
+#include "core/MusicMixer.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/BarCommands.h"
-#include "slots/GameMusic.h"
 #include "ui/effects/Mascot.h"
 
 void OpenedBonus::TakeCoins(const Value& prizes)
@@ -60,7 +60,7 @@ void BonusGame::Begin()
     if (m_Intro) m_Intro->SetActive(false);
     if (m_Game) m_Game->SetActive(true);
     Events::Instance().Raise(events::UIBonusGame(true)); // the bar makes room
-    if (!m_Music.empty()) PlayGameMusic(*this, m_Music);
+    if (!m_Music.empty()) MusicRequest::PlayFor(*this, m_Music);
     OnBegin();
 }
 
@@ -84,7 +84,7 @@ void BonusGame::Finish()
 void BonusGame::Close()
 {
     Events::Instance().Raise(events::UIBonusGame(false));
-    if (!m_Music.empty()) PlayGameMusic(*this);
+    if (!m_Music.empty()) MusicRequest::PlayFor(*this);
     object().SetActive(false);
 }
 
@@ -96,7 +96,4 @@ void BonusGame::GiveUp()
     Close();
 }
 
-void BonusGame::Play(const std::string& sound)
-{
-    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
-}
+void BonusGame::Play(const std::string& sound) { MachineSounds::Say(*this, sound); }

@@ -1,10 +1,10 @@
 #include "slots/FreeSpins.h"
+#include "core/MusicMixer.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
-#include "slots/GameMusic.h"
 
 namespace {
 
@@ -80,7 +80,7 @@ void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::functio
     Show(won, won.Factor());
     if (m_Details) m_Details->SetActive(won.Groups().size() > 1);
     if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText(""); // one factor would be half the truth
-    PlayGameMusic(*this, m_Music);
+    MusicRequest::PlayFor(*this, m_Music);
     FadeScene(true);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
         ShowPanel(true);
@@ -133,7 +133,7 @@ void FreeSpins::Hide()
     for (auto& part : {m_Opening, m_Closing})
         if (part) part->SetActive(false);
     ShowPanel(false);
-    if (!m_Music.empty()) PlayGameMusic(*this);
+    if (!m_Music.empty()) MusicRequest::PlayFor(*this);
     FadeScene(false);
 }
 

@@ -17,6 +17,11 @@ public:
     double CurrentAmount() const { return m_CurrentAmount; }
     void SetAmount(double amount); // at once, and ends a roll
     void Roll(double to, float seconds = 2, bool sound = true);
+    void RollFromZero(double to, float seconds)
+    {
+        SetAmount(0);
+        Roll(to, seconds);
+    }
     void RollAnew(double to, float seconds) // silently, from the number that is shown
     {
         Stop();

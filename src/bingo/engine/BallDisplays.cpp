@@ -7,6 +7,7 @@
 #include "gameserver/CardNumbersEvent.h"
 #include "ui/PopupManager.h"
 #include <cmath>
+#include <numbers>
 
 // The big ball
 
@@ -141,7 +142,7 @@ void BingoCageAnimation::Move(const Ref<Object>& ball)
 {
     if (!ball) return;
     Random& random = app().random;
-    float angle = random.Between(-45.f, 45.f) * 3.14159265f / 180;
+    float angle = random.Between(-45.f, 45.f) * std::numbers::pi_v<float> / 180;
     Vec2 far{std::sqrt(random.Between(0.3f, 1.f)), std::sqrt(random.Between(0.3f, 1.f))};
     Vec2 to = Vec2{-std::sin(angle), -std::cos(angle)} * far * radius, way = to - ball->Position();
     float speed = random.Between(speedFrom, speedTo);

@@ -290,8 +290,8 @@ void BasicBingoCard::markPattern()
     const WinStyle& style = m_Manager->m_WinStyle;
     std::vector<bingo::Match> won = m_Manager->Round().Won(m_CardID);
     if (style.richestFirst) std::ranges::reverse(won);
-    bool changed =
-        won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
+    auto isShown = [this](const bingo::Match& match) { return std::ranges::count(m_Shown, match.pattern) > 0; };
+    bool changed = won.size() != m_Shown.size() || !std::ranges::all_of(won, isShown);
     if (style.revert == WinStyle::Revert::WhenMatched && changed && !won.empty()) {
         revertLastEffects();
         m_Shown.clear();
@@ -305,7 +305,7 @@ void BasicBingoCard::markPattern()
     for (std::size_t i = 0; i < won.size(); ++i) {
         const PaytableRef& paytable = paytables[i];
         int pattern = won[i].pattern;
-        if (!paytable || std::ranges::count(m_Shown, pattern) || !Admits(*paytable)) continue;
+        if (!paytable || isShown(won[i]) || !Admits(*paytable)) continue;
         if (style.templateRequired && !paytable->look.effect.effectTemplate) continue;
         m_Shown.push_back(pattern);
         bool first = !std::ranges::count(m_Announced, pattern);
@@ -321,12 +321,16 @@ void BasicBingoCard::markPattern()
         if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize()))
             best = paytable;
     }
-    if (!best || m_Mirror || style.sound == WinStyle::Sound::None) return;
-    if (style.stopsVoiceFirst) Voice().Stop();
-    Clip sound = MachineSounds::Find(best->look.effect.m_ACKey).clip;
+    if (best && !m_Mirror && style.sound != WinStyle::Sound::None) SayWin(*best);
+}
+
+void BasicBingoCard::SayWin(const Paytable& best)
+{
+    if (m_Manager->m_WinStyle.stopsVoiceFirst) Voice().Stop();
+    Clip sound = MachineSounds::Find(best.look.effect.m_ACKey).clip;
     if (!sound) return;
-    Voice().PlayVO(sound, {.force = true, .pitch = best->look.effect.ACPitch});
-    WinMarkingsEffectTemplate(*best, sound.Seconds());
+    Voice().PlayVO(sound, {.force = true, .pitch = best.look.effect.ACPitch});
+    WinMarkingsEffectTemplate(best, sound.Seconds());
 }
 
 void BasicBingoCard::WinMarkingsEffectTemplate(const Paytable& best, float seconds)

@@ -82,6 +82,7 @@ protected:
 private:
     void onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e);
     void ShowWin(const Paytable& paytable, bingo::Cells cells, bool first);
+    void SayWin(const Paytable& best);
     void ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize);
     void ShowNear();
     int Bet() const;

@@ -2,6 +2,7 @@
 #include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "core/MachineSounds.h"
+#include "core/VOSource.h"
 #include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -134,10 +135,8 @@ template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Ref<BingoB
 void BingoBall::PlaySound(BallFlight::SoundAt now)
 {
     if (isMissed || now != (isExtra ? m_Flight.extraSoundAt.value_or(m_Flight.soundAt) : m_Flight.soundAt)) return;
-    auto sound = MachineSounds::Find(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey
-            : isExtra                                                                   ? m_ExtraBallACKey
-                                                                                        : m_NormalACKey);
-    if (sound.clip) object().GetOrAdd<VOSource>().PlayVO(sound.clip, {.force = m_Flight.forceSound});
+    const std::string& key = !isExtra ? m_NormalACKey : isFree && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : m_ExtraBallACKey;
+    if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = m_Flight.forceSound});
 }
 
 void BingoBall::ShowSiblings(bool show)
@@ -213,13 +212,10 @@ void BingoBall::onComplete()
 void BingoBall::PlayEffectAnimation()
 {
     const BallFlourish& flourish = *std::exchange(m_Flourish, nullptr);
-    auto say = [this](const std::string& key) {
-        if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
-    };
     if (flourish.effect) flourish.effect.Create(&object());
-    say(flourish.startSound);
-    Invoke("Flourish", flourish.seconds, [this, say, end = flourish.stopSound, marks = flourish.marksAfter && m_AnnouncesItself] {
-        say(end);
+    MachineSounds::Say(*this, flourish.startSound);
+    Invoke("Flourish", flourish.seconds, [this, end = flourish.stopSound, marks = flourish.marksAfter && m_AnnouncesItself] {
+        MachineSounds::Say(*this, end);
         if (marks) Announce();
     });
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/VOSource.h"
 #include "core/events/Play.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
@@ -62,9 +61,9 @@ public:
     void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; } // it lands with this show
 
     // ---- Its flight
-    void move(
-        std::vector<Vec2> path, float speed, bool isLast, bool announced = true); // on the canvas; an empty path: it lies there at once
-    void Announce();                                                              // its number is known now and marks the cards
+    // Along this path on the canvas. With an empty one it lies there at once
+    void move(std::vector<Vec2> path, float speed, bool isLast, bool announced = true);
+    void Announce(); // its number is known now and marks the cards
     void SpeedUp();
     virtual void Stop(); // it lands now
     void pause()

@@ -192,9 +192,7 @@ void BingoBallsManager::Fly(BallLaunch launch)
 
 void BingoBallsManager::Landed(const BingoBall& unannounced)
 {
-    if (m_Chosen != &unannounced) return;
-    if (m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved());
-    m_ChosenLanded.Tell(*this);
+    if (m_Chosen == &unannounced && m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved());
 }
 
 // A draw that stands still
@@ -294,7 +292,7 @@ void BingoBallsManager::MoveBall(const events::ServerEBEvent& e)
         return;
     }
     m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f) - BringExtraBall(number, m_FreeBalls.Has(m_CurrentEBBallAmount));
-    if (Clip mega = MachineSounds::Find(m_MegaBallAC).clip; mega && m_NextIsMega) VOSource::PlayAndDisposeGlobal(mega);
+    if (m_NextIsMega) MachineSounds::Play(m_MegaBallAC);
     m_Waiting.push_back({.number = number,
         .kind = BallLaunch::Kind::Extra,
         .free = m_FreeBalls.Has(m_CurrentEBBallAmount),
@@ -329,10 +327,8 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent());
     BingoBall* ball = e.bingoBall.Get();
-    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && !ball->IsExtra())
-        VOSource::PlayAndDisposeGlobal(begins, 2.f);
-    if (m_FreeBalls.Has(m_CurrentEBBallAmount + 1))
-        if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
+    if (ball && !ball->IsExtra()) MachineSounds::Play(m_ExtraBallRoundSound, MachineSounds::Loud);
+    if (m_FreeBalls.Has(m_CurrentEBBallAmount + 1)) MachineSounds::Play(FreeExtraBallSound, MachineSounds::Loud);
 }
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
@@ -347,7 +343,7 @@ void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)
 {
     if (numbers.empty()) return;
-    if (Clip missed = MachineSounds::Find(m_MissedExtraBallACKey).clip) object().GetOrAdd<VOSource>().PlayVO(missed, {.force = true});
+    MachineSounds::Say(*this, m_MissedExtraBallACKey);
     Paths().switchToEBCheckpoint();
     if (AppearsOnDisplay(m_CurrentEBBallAmount + int(numbers.size()))) {
         m_LastBallDisplay->setNumber(numbers.back(), true, false);
@@ -359,6 +355,20 @@ void BingoBallsManager::ShowMissed(std::span<const int> numbers)
 }
 
 // What holds or hurries them
+
+void BingoBallsManager::pause()
+{
+    if (m_StopClicked) return;
+    m_Held = true;
+    EachBall(&BingoBall::pause);
+}
+
+void BingoBallsManager::resume()
+{
+    m_Held = false;
+    m_Pause = 0;
+    EachBall(&BingoBall::resume);
+}
 
 void BingoBallsManager::pause(float seconds)
 {

@@ -39,12 +39,9 @@ public:
     static void Register(ComponentTypes& types);
     void Launch(BallLaunch ball);                           // after those that wait
     int getBallSpawnCount() const { return ballMoveCount; } // balls that have left in this round; some may not have marked yet
-    void pause()                                            // until resume. Once the player has pressed Stop, nothing pauses
-    {
-        if (!m_StopClicked) m_Held = true, EachBall(&BingoBall::pause);
-    }
-    void resume() { m_Held = false, m_Pause = 0, EachBall(&BingoBall::resume); }
-    void pause(float seconds); // both the flying and the waiting balls
+    void pause(); // the flying and the waiting balls, until resume. Once the player has pressed Stop, nothing pauses
+    void pause(float seconds);
+    void resume();
 
     // ---- A draw that stands still, also when the player presses Stop. Balls in the air land; no other ball leaves or marks anything until
     // everybody who holds the draw has released it, each by a name. It can be held as soon as the draw has come.
@@ -65,7 +62,6 @@ public:
         m_AsksAsItLands = asItLands;
     }
     void Landed(const BingoBall& unannounced);
-    Signal<> m_ChosenLanded; // the ball lies in its place, still without a number
 
     // ---- Extra balls
     void MoveBall(const events::ServerEBEvent& e);           // flies the bought ball

@@ -15,12 +15,22 @@ struct LastBoard {
     Ref<BingoBoard> board;
 };
 
+// Only what this look says: the rest stays as it was.
 void AddLook(PatternLook& to, const PatternLook& from)
 {
     static const PatternLook plain;
-    auto take = [&](auto... fields) { ((from.*fields == plain.*fields ? void() : void(to.*fields = from.*fields)), ...); };
-    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::near, &PatternLook::extraEffectOnCard,
-        &PatternLook::effectScreen, &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
+    auto take = [&](auto field) {
+        if (from.*field != plain.*field) to.*field = from.*field;
+    };
+    take(&PatternLook::effect);
+    take(&PatternLook::cells);
+    take(&PatternLook::missing);
+    take(&PatternLook::near);
+    take(&PatternLook::extraEffectOnCard);
+    take(&PatternLook::effectScreen);
+    take(&PatternLook::m_AlmostSoundKey);
+    take(&PatternLook::interuptDuration);
+    take(&PatternLook::m_ShowMissingArrows);
 }
 
 }
@@ -46,7 +56,8 @@ void BingoBoard::Awake()
 {
     Service<LastBoard>().board = this;
     m_Game = object().GetAbove<GameMachine>();
-    int id = m_RulesID || !m_Game ? m_RulesID : m_Game->GameID();
+    int id = m_RulesID;
+    if (id == 0 && m_Game) id = m_Game->GameID();
     auto machines = bingo::ReadMachines(app().files);
     machines.merge(bingo::ReadBoards(app().files));
     if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;

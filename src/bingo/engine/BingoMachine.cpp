@@ -24,6 +24,7 @@ void BingoMachine::Register(ComponentTypes& types)
     types.Add<BingoMachine, GameMachine>("BingoMachine")
         .Field("server", &BingoMachine::m_ServerType)
         .Field("anticipation", &BingoMachine::m_Anticipation)
+        .Field("panels", &BingoMachine::m_PanelParent)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC)
         .Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
         .Field("wonSound", &BingoMachine::RoundOverWin)
@@ -252,7 +253,7 @@ void BingoMachine::SayRoundIsOver(const std::string& otherwise)
          sound = after ? after : MachineSounds::Find(otherwise).clip;
     if (!sound) return;
     Voice().Stop();
-    VOSource::PlayAndDisposeGlobal(sound, 2.f);
+    VOSource::PlayAndDisposeGlobal(sound, MachineSounds::Loud);
 }
 
 // The server is told after the player has seen his win, as auto play goes on with its answer.

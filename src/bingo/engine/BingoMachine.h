@@ -6,6 +6,7 @@
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/events/Play.h"
 #include "core/events/Rounds.h"
+#include "engine/Templates.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/GameMachine.h"
@@ -42,6 +43,7 @@ public:
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
     ServerType m_ServerType = ServerType::V2; // the protocol of its server
     Ref<Object> m_Anticipation;               // shown while one number is missing for something great
+    Ref<Object> m_PanelParent;                // games that cover the machine hang there; none: on the machine itself
     // Keys of sounds
     std::string ExtraBallModeAC;      // while a ball is offered
     std::string ExtraBallEnterModeAC; // when the first ball of a round is offered
@@ -62,7 +64,12 @@ protected:
     bool RetryAfterRefusal() override;
     void Refused() override;
     void OnPhase() override;
-    virtual void AnticipationLogic(bool i_Active); // one number is missing for something great, or no longer
+    virtual void AnticipationLogic(bool i_Active);                 // one number is missing for something great, or no longer
+    template<class Game> Game* OpenPanel(const TemplateRef& panel) // null: the template is broken
+    {
+        Object* made = panel.Create(m_PanelParent ? m_PanelParent.Get() : &object());
+        return made ? made->Get<Game>() : nullptr;
+    }
 
     SFSBingoImpl* server = nullptr; // exists even when there is no connection
 

@@ -48,6 +48,7 @@ public:
     // ---- The round. This record says what is marked and what that wins, and the server pays by the same one. A theme that changes
     // the rules of a round changes them here, in OnRound if the round begins with it.
     bingo::Cards& Round() { return m_Round; }
+    const bingo::Cards& Round() const { return m_Round; }
     virtual void BeginRound();            // on fresh cards
     void Give(int card, int cell);        // marks this cell without a ball
     void MarkAgain() { Mark({}, false); } // shows again what is won, after something else than a ball has changed it

@@ -9,22 +9,16 @@ struct WinStyle {
     enum class Pattern { EachTime, OncePerRound, Never };  // how often the effect of a pattern is shown on the card
     enum class Screen { RemoveSameName, RemoveAll, Keep }; // which earlier effects over the screen go
     enum class Sound { Best, Latest, None };               // of the richest new pattern. Among equal ones the first or the last is heard
-    enum class Arrows {
-        All,
-        WithOwnCells,
-        None
-    }; // which wins remove the arrows from their rows: WithOwnCells are wins whose cells have a look of their own
+    // which wins remove the arrows from their rows: WithOwnCells are wins whose cells have a look of their own
+    enum class Arrows { All, WithOwnCells, None };
     Revert revert = Revert::OnNewWin;
     Cells cells = Cells::Effects;
     Pattern pattern = Pattern::EachTime;
     Screen screen = Screen::RemoveSameName;
     Sound sound = Sound::Best;
     Arrows arrows = Arrows::All;
-    enum class Told {
-        AtOnce,
-        AfterMarks,
-        OneAFrame
-    }; // when displays and the machine hear of a win. With AfterMarks they hear of new wins first
+    // when displays and the machine hear of a win. With AfterMarks they hear of new wins first
+    enum class Told { AtOnce, AfterMarks, OneAFrame };
     Told told = Told::AtOnce;
     bool screenAbovePopups = false;
     bool templateRequired = true; // a pattern without an effect on the card isn't shown as won
@@ -41,8 +35,8 @@ const Fields<WinStyle>& FieldsOf(WinStyle*);
 struct MissingStyle {
     bool shown = true;
     bool arrows = true; // point at rows that miss one number
-    bool arrowsOnCard =
-        false; // arrows lie on the frame of the card, on the other side of each second card, and their sound ends all others
+    // arrows lie on the frame of the card, on the other side of each second card, and their sound ends all others
+    bool arrowsOnCard = false;
     bool onlyInExtraBalls = false;
     float pitchStep = 0.05f, highestPitch = 1.2f; // each hint sounds a step higher than the one before
     bool onlyOnLarge = false;                     // small cards only show the lines of such patterns

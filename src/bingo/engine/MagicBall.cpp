@@ -39,11 +39,6 @@ void MagicBall::Start()
     bus.AddListener(*this, &MagicBall::onUpdate);
 }
 
-void MagicBall::Say(const std::string& key)
-{
-    if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
-}
-
 void MagicBall::Show(bool on)
 {
     if (m_MagicBallPopup) m_MagicBallPopup->SetActive(on && m_Announced);
@@ -53,7 +48,7 @@ void MagicBall::Show(bool on)
 
 void MagicBall::onMoved(const events::OnMagicBallMoved&)
 {
-    Say(m_MagicBallACKey);
+    MachineSounds::Say(*this, m_MagicBallACKey);
     Ask();
 }
 
@@ -83,7 +78,7 @@ void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelect
 // The number comes from a tap on a card or from the button of the bar.
 void MagicBall::onSelect(const events::OnSelectMagicNumber&)
 {
-    Say(m_ClickNumberAC);
+    MachineSounds::Say(*this, m_ClickNumberAC);
     Quiet();
 }
 

@@ -34,7 +34,6 @@ private:
     void Ask();
     void Show(bool on);
     void Quiet();
-    void Say(const std::string& key);
     void onMoved(const events::OnMagicBallMoved&);
     void onSelect(const events::OnSelectMagicNumber&);
     void onRefused(const events::OnMagicBallRefused&) { Ask(); }

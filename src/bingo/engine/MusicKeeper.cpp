@@ -23,11 +23,6 @@ void MusicKeeper::Awake()
     bus.AddListener(*this, &MusicKeeper::onPlay<events::UIPeekClicked>);
 }
 
-void MusicKeeper::Back(const Component& part)
-{
-    if (auto* music = part.object().GetAbove<MusicKeeper>()) music->object().Get<MusicRequest>()->OnEnable();
-}
-
 void MusicKeeper::Stop()
 {
     timePassed = m_Rest;

@@ -5,7 +5,6 @@
 class MusicKeeper final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    static void Back(const Component& part); // a game within the machine is over: the machine's own music plays again
 
     void Awake() override;
     void Update() override;
@@ -16,5 +15,5 @@ public:
 private:
     template<class E> void onPlay(const E&) { Stop(); }
     void Stop();
-    float timePassed = 10; // since the last touch
+    float timePassed = 10; // seconds that are left until the music comes back
 };

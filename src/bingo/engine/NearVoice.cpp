@@ -29,5 +29,5 @@ void NearVoice::Say()
     if (near > words && m_Beyond == Beyond::Silent) return;
     int said = m_Beyond == Beyond::Again ? (near - 1) % words + 1 : std::min(near, words);
     RoundMissOneNearPatternSum = m_Beyond == Beyond::Again ? near : said;
-    object().GetOrAdd<VOSource>().PlayVO(MachineSounds::Find(m_ACKey + " " + std::to_string(said)).clip, {.force = true});
+    MachineSounds::Say(*this, m_ACKey + " " + std::to_string(said));
 }

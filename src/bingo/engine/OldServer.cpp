@@ -129,7 +129,7 @@ void SFSBingoV1Impl::OnRoundOverExpand(events::ServerRoundOverResponseEvent& eve
 {
     auto places = reply["notBoughtEBIndex"].As<std::vector<int>>();
     if (!places) return;
-    for (int& place : *places) place = place == 0 ? 99 : place - 1;
+    for (int& place : *places) place = place == 0 ? 99 : place - 1; // they count from 1, and 0 stands for the hundredth
     event.missed_ebs = Balls(*places);
 }
 

@@ -133,7 +133,7 @@ void PatternGames::Next()
     bus.Raise(events::UIStopBuyAllEBClicked());
     bus.Raise(events::SetBingoButtonsState(false));
     PatternGame& view = *won->view;
-    if (Clip sound = MachineSounds::Find(view.m_AnnouncementSound).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    MachineSounds::Say(*this, view.m_AnnouncementSound);
     Object* place = &object();
     CardManager& cards = *m_Machine->Board().Cards();
     if (int card = view.m_OnCard ? cards.Round().CardWith(view.m_Pattern) : -1; card >= 0) {
@@ -166,7 +166,7 @@ void PatternGames::Open()
     m_Machine->Board().Cards()->Round().AddBonus(game.worth);
     game.worth = 0;
     if (view.m_HidesBar) Events::Instance().Raise(events::UIBonusGame(true));
-    if (!view.m_Music.empty()) MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(view.m_Music));
+    if (!view.m_Music.empty()) MusicRequest::PlayFor(*this, view.m_Music);
     view.object().SetActive(true);
     view.Play();
 }
@@ -194,8 +194,7 @@ void PatternGames::Close()
     game.view->object().SetActive(false);
     if (game.view->m_HidesBar) Events::Instance().Raise(events::UIBonusGame(false));
     Events::Instance().Raise(events::SetBingoButtonsState(true));
-    if (game.view->m_Music.empty()) return;
-    if (auto* own = object().Get<MusicRequest>()) own->OnEnable();
+    if (!game.view->m_Music.empty()) MusicRequest::PlayFor(*this);
 }
 
 void PatternGames::GiveUp()
@@ -211,5 +210,8 @@ void PatternGames::GiveUp()
 void PatternGames::Reset()
 {
     Close();
-    for (Game& game : m_Games) game.state = State::Quiet, game.worth = 0;
+    for (Game& game : m_Games) {
+        game.state = State::Quiet;
+        game.worth = 0;
+    }
 }

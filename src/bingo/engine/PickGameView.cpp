@@ -114,7 +114,7 @@ void PickGameView::Pick(int thing)
     tapped.GetOrAdd<CanvasGroup>().m_BlocksTouches = false; // what falls off it lies over its neighbours
     if (auto* text = tapped.FindBelow("Value")) text->Get<Text>()->SetText(Utils::FormatBalance(value));
     std::string own = m_FoundSound + " " + std::to_string(thing + 1); // some things have a sound of their own
-    Say(value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
+    MachineSounds::Say(*this, value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
     onPicked.Tell(*this, thing);
     if (auto* host = object().GetBelow<Mascot>(); host && value > 0) host->Cheer(2 * value >= m_Game.Total());
     if (m_Lights && std::size_t(opened) < m_Lights->Children().size()) m_Lights->Children()[std::size_t(opened)]->SetActive(true);
@@ -136,17 +136,11 @@ void PickGameView::ShowLeft()
 
 void PickGameView::ShowEnd()
 {
-    Say(m_EndSound);
+    MachineSounds::Say(*this, m_EndSound);
     if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f); // with what nobody has found
     if (m_End) m_End->SetActive(true);
-    if (m_Total) m_Total->SetAmount(0), m_Total->Roll(m_Game.Total(), 1);
-    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin)
-        m_RoundWin->SetAmount(0), m_RoundWin->Roll(machine->GetTotalPrize(), 1);
+    if (m_Total) m_Total->RollFromZero(m_Game.Total(), 1);
+    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin) m_RoundWin->RollFromZero(machine->GetTotalPrize(), 1);
     Invoke("Fade", m_Stays, [this] { FadeTo(object().GetOrAdd<CanvasGroup>(), 0, m_Fades); });
     Invoke("Finish", m_Stays + m_Fades, [this] { Finish(); });
-}
-
-void PickGameView::Say(const std::string& sound)
-{
-    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
 }

@@ -41,7 +41,6 @@ private:
     void Wait();
     void ShowLeft();
     void ShowEnd();
-    void Say(const std::string& sound);
     static void Show(Object& thing, const char* state);
 
     bingo::PickGame m_Game;

@@ -37,7 +37,8 @@ void SFSBingoV2Impl::AskFor(Answer answer, std::string_view cmd, Table keys)
 
 void SFSBingoV2Impl::Expect(Answer answer)
 {
-    if (std::exchange(m_Asked, answer == m_Asked ? Answer::None : m_Asked) != answer) throw std::runtime_error("nobody asked for this");
+    if (m_Asked != answer) throw std::runtime_error("nobody asked for this");
+    m_Asked = Answer::None;
 }
 
 void SFSBingoV2Impl::onJoinRoom()
@@ -101,7 +102,8 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
     Expect(round ? Answer::Draw : Answer::Ball);
     StoreBalances(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
-    round ? TellDraw(reply) : TellBall(reply);
+    if (round) TellDraw(reply);
+    else TellBall(reply);
     dispatchUserEvent();
 }
 

@@ -58,7 +58,10 @@ void LetterCards::UpdateLettersCollected(int lettersCollected)
 void LetterCards::Announce()
 {
     int letter = m_Collected.Get(Board().Bet());
-    if (letter >= Letters().Count()) m_Collected.Set(Board().Bet(), letter = 0);
+    if (letter >= Letters().Count()) {
+        letter = 0;
+        m_Collected.Set(Board().Bet(), letter);
+    }
     auto* machine = object().GetAbove<GameMachine>();
     for (auto* plate : machine ? machine->object().GetAllBelow<VisualPaytableSingle>() : std::vector<VisualPaytableSingle*>())
         if (plate->HasPaytableWithName("Letter")) plate->ShowOnly(Letters()[letter].name);

@@ -3,7 +3,6 @@
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
-#include "core/VOSource.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
@@ -156,7 +155,7 @@ Routine ZovuzAzazWords::showLetterOneByOne(int letterToAnimate)
 
 void ZovuzAzazWords::ShowWord()
 {
-    if (Clip sound = MachineSounds::Find("win_all_letters").clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    MachineSounds::Say(*this, "win_all_letters");
     if (m_Show) m_Show->SetActive(true);
     if (auto* animator = m_Show ? m_Show->Get<Animator>() : nullptr) animator->Play("Show");
 }

@@ -1,6 +1,5 @@
 #include "bingo/themes/SuperLineWheel.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/SliceWheel.h"
@@ -44,7 +43,7 @@ Routine SuperLineWheel::Show(int multiplier)
     m_Pointer->SetAngle(0);
     m_Title->SetScale(0);
     m_WheelBackground->SetScale(0.3f);
-    if (Clip sound = MachineSounds::Find(m_SuperLineACKey).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    MachineSounds::Say(*this, m_SuperLineACKey);
     ScaleTo(*m_WheelBackground, 1, duration).SetEase(Ease::OutBounce);
     co_await Seconds(TitleWaits);
     ScaleTo(*m_Title, 1, duration).SetEase(Ease::OutBounce);

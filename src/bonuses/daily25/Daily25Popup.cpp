@@ -148,8 +148,7 @@ Routine Daily25Popup::ShowPrizes(std::vector<Daily25::Prize> prizes)
     }
     Hurry(false);
     m_TotalReward->SetActive(true);
-    m_TotalText->SetAmount(0);
-    m_TotalText->Roll(Daily25::Total(prizes), Counts);
+    m_TotalText->RollFromZero(Daily25::Total(prizes), Counts);
     co_await Seconds(Counts + Rests);
     Hurry(false);
 }

@@ -78,8 +78,7 @@ Routine MapGame::CountTwice()
     Object* twice = m_Counter->Child("Twice");
     m_Counter->SetActive(true);
     if (twice) twice->SetActive(false);
-    if (amount) amount->SetAmount(0);
-    if (amount) amount->Roll(m_Opened.win / 2, Counts);
+    if (amount) amount->RollFromZero(m_Opened.win / 2, Counts);
     co_await Seconds(Counts + Looks);
     Play(m_DoubleSound);
     if (twice) twice->SetActive(true);

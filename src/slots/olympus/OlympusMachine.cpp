@@ -1,6 +1,6 @@
 #include "slots/olympus/OlympusMachine.h"
+#include "core/MusicMixer.h"
 #include "engine/ComponentTypes.h"
-#include "slots/GameMusic.h"
 #include <algorithm>
 
 namespace {
@@ -80,7 +80,7 @@ Routine OlympusMachine::God()
     Ref<Object> god = m_Gods[place];
     god->SetActive(true); // its animation leads him in and out
     Play(*this, m_GodSound);
-    PlayGameMusic(*this, Rooms[place]);
+    MusicRequest::PlayFor(*this, Rooms[place]);
     ShowSky(int(place));
     co_await Seconds(Comes);
     god->SetActive(false);

@@ -1,5 +1,6 @@
 #include "bingo/engine/displays/RailHead.h"
 #include "bingo/engine/BingoMachine.h"
+#include "core/MachineSounds.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
@@ -50,5 +51,5 @@ void RailHead::Move(bool close, const std::string& sound)
 {
     closed = close;
     if (auto* animator = object().Get<Animator>()) animator->SetTrigger(close ? "close" : "open");
-    if (Clip clip = MachineSounds::Find(sound).clip) VOSource::PlayAndDisposeGlobal(clip, 2.f);
+    MachineSounds::Play(sound, MachineSounds::Loud);
 }

@@ -2,7 +2,6 @@
 #include "bingo/engine/BingoBoard.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
-#include "core/VOSource.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
@@ -12,12 +11,9 @@
 
 namespace {
 
-constexpr int Lights = 4; // that shine at once
+constexpr int Lights = 4;         // that shine at once
+constexpr float LightEach = 0.2f; // seconds from one light to the next
 constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
-void Say(const char* key)
-{
-    if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound);
-}
 }
 
 void BonusRound::Register(ComponentTypes& types)
@@ -57,7 +53,10 @@ std::optional<double> BonusRound::Take(const Value& reply)
     for (std::size_t i = wheel.size(); i < Wedges; ++i) m_Values[i] = app().random.Pick(wheel);
     double wanted = m_Win / BingoBoard::Of(*this).Bet();
     auto found = std::ranges::find(m_Values, wanted);
-    if (found == m_Values.end()) *(found = m_Values.begin()) = wanted;
+    if (found == m_Values.end()) {
+        found = m_Values.begin();
+        *found = wanted;
+    }
     m_WinIndex = int(found - m_Values.begin());
     return m_Win;
 }
@@ -69,7 +68,7 @@ void BonusRound::Play()
     m_TotalWinPopup->SetActive(false);
     m_SpinBtn->SetActive(true);
     m_Wheel->SetAngle(0);
-    Say("bonusgame_Intro_eff");
+    MachineSounds::Play("bonusgame_Intro_eff");
     RunLight(0);
 }
 
@@ -77,8 +76,8 @@ void BonusRound::RunLight(int wedge)
 {
     auto& light = m_WheelItemGroup[std::size_t(wedge)]->Part("Light").GetOrAdd<CanvasGroup>();
     light.SetAlpha(1);
-    FadeTo(light, 0, m_Time * float(Lights));
-    Invoke("Light", m_Time, [this, wedge] { RunLight((wedge + 1) % Wedges); });
+    FadeTo(light, 0, LightEach * float(Lights));
+    Invoke("Light", LightEach, [this, wedge] { RunLight((wedge + 1) % Wedges); });
 }
 
 void BonusRound::Turn()
@@ -86,8 +85,8 @@ void BonusRound::Turn()
     if (!m_SpinBtn->ActiveSelf()) return;
     m_SpinBtn->SetActive(false);
     CancelInvoke("Light");
-    Say("bonusgame_ClickSpin_eff");
-    Say("bonusgame_Spin_eff");
+    MachineSounds::Play("bonusgame_ClickSpin_eff");
+    MachineSounds::Play("bonusgame_Spin_eff");
     int laps = int(app().random.Between(2, 4));
     m_Wheel->m_FullTurns = -laps;
     m_Wheel->m_Seconds = m_LapTime * (float(laps) + float(m_WinIndex) / Wedges);
@@ -99,10 +98,9 @@ void BonusRound::OnStopped()
     auto& light = m_WheelItemGroup[std::size_t(m_WinIndex)]->Part("Light").GetOrAdd<CanvasGroup>();
     light.SetAlpha(1);
     Invoke("Total", 1, [this] {
-        Say("basegame_Bonus_Win_eff");
+        MachineSounds::Play("basegame_Bonus_Win_eff");
         m_TotalWinPopup->SetActive(true);
-        m_TotalWinText->SetAmount(0);
-        m_TotalWinText->Roll(m_Win, 1);
+        m_TotalWinText->RollFromZero(m_Win, 1);
     });
     Invoke("Finish", 1 + m_Stays, [this] { Finish(); });
 }

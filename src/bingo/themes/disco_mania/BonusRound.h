@@ -20,7 +20,6 @@ public:
     std::vector<Ref<Object>> m_WheelItemGroup; // the wedges, clockwise; each has a "Light" and a text
     Ref<Object> m_SpinBtn, m_TotalWinPopup;
     Ref<RollingAmount> m_TotalWinText;
-    float m_Time = 0.2f;    // seconds from one light to the next
     float m_LapTime = 1.4f; // seconds of a full turn
     float m_Stays = 5;      // seconds that the total is shown
 

@@ -47,9 +47,7 @@ void Rudav30::OnPhase()
 void Rudav30::Play(const std::string& room)
 {
     if (std::exchange(m_Room, room) == room) return;
-    auto& music = *object().Get<MusicRequest>();
-    music.SetRoom(room);
-    music.OnEnable();
+    object().Get<MusicRequest>()->Change(room);
 }
 
 void Rudav30Card::Register(ComponentTypes& types)

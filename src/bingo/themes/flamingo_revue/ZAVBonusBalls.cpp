@@ -1,7 +1,6 @@
 #include "bingo/themes/flamingo_revue/ZAVBonusBalls.h"
 #include "core/MachineSounds.h"
 #include "core/MusicMixer.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include "ui/PopupManager.h"
@@ -19,8 +18,6 @@ bool Light(Object& sign, bool lit)
     return lit;
 }
 
-void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
-
 }
 
 void ZAVBonusBalls::Register(ComponentTypes& types)
@@ -36,28 +33,27 @@ void ZAVBonusBalls::ShowLetters(const std::vector<int>& letters)
 {
     bool isNew = false;
     for (std::size_t i = 0; i < m_LetterObjects.size(); ++i) isNew |= Light(*m_LetterObjects[i], std::ranges::count(letters, int(i)));
-    if (isNew && !PopupManager::Instance().HasPopup("popup_game_loader")) Play("get_letter");
+    if (isNew && !PopupManager::Instance().HasPopup("popup_game_loader")) MachineSounds::Play("get_letter");
 }
 
 void ZAVBonusBalls::ShowRounds(int rounds, bool roundOver)
 {
     int before = std::exchange(m_Count, rounds);
     m_Gold->SetActive(rounds > 0);
-    if ((before > 0) != (rounds > 0))
-        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(rounds > 0 ? "flamingo_revue_gold" : "flamingo_revue"));
+    if ((before > 0) != (rounds > 0)) MusicRequest::PlayFor(*this, rounds > 0 ? "flamingo_revue_gold" : "");
     StopAllRoutines();
     if (roundOver && rounds > before && rounds == int(m_Rounds.size())) {
         m_Show.Create(&object());
         StartRoutine(activeLettersOneByOne());
         return;
     }
-    if (roundOver && rounds < before) Play("bonus_round_disable");
+    if (roundOver && rounds < before) MachineSounds::Play("bonus_round_disable");
     for (std::size_t i = 0; i < m_Rounds.size(); ++i) Light(*m_Rounds[i], int(i) < rounds);
 }
 
 Routine ZAVBonusBalls::activeLettersOneByOne()
 {
-    Play("complete_letters");
+    MachineSounds::Play("complete_letters");
     co_await Seconds(1);
     for (auto& round : m_Rounds) {
         Light(*round, true);

@@ -1,6 +1,5 @@
 #include "bingo/themes/fruit_fiesta/FruitReel.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
@@ -45,7 +44,7 @@ void FruitReel::Update()
         m_Cells[0]->SetSprite(last ? m_Faces[std::size_t(m_Stop)] : app().random.Pick(m_Faces));
         if (m_Stop < 0 || --m_Left > 0) continue;
         Show(m_Stop);
-        VOSource::PlayAndDisposeGlobal(MachineSounds::Find("reel_stops").clip);
+        MachineSounds::Play("reel_stops");
         PunchPosition(m_Cells[1]->object(), {0, -26}, 0.3f, 3);
         return;
     }

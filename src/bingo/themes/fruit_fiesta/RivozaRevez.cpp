@@ -10,8 +10,7 @@ void RivozaRevez::Register(ComponentTypes& types)
     types.Add<RivozaRevez, BingoMachine>("RivozaRevez")
         .Field("reels", &RivozaRevez::m_BonusGame)
         .Field("enter", &RivozaRevez::m_BonusEnterEffect)
-        .Field("enterFor", &RivozaRevez::m_EnterSeconds)
-        .Field("panels", &RivozaRevez::m_PanelParent);
+        .Field("enterFor", &RivozaRevez::m_EnterSeconds);
 }
 
 void RivozaRevez::Awake()
@@ -51,8 +50,7 @@ void RivozaRevez::BeforeRoundGoesOn()
     m_BonusEnterEffect->SetActive(true);
     Invoke("Reels", m_EnterSeconds, [this] {
         m_BonusEnterEffect->SetActive(false);
-        Object* made = m_BonusGame.Create(m_PanelParent ? m_PanelParent.Get() : &object());
-        m_Reels = made ? made->Get<RivozaRevezMiniGame>() : nullptr;
+        m_Reels = OpenPanel<RivozaRevezMiniGame>(m_BonusGame);
         if (m_Reels) m_Reels->Begin(*this);
         else CloseReels();
     });
@@ -79,7 +77,7 @@ void RivozaRevez::CloseReels()
     if (m_Reels) {
         m_Reels->object().Destroy();
         m_Reels = nullptr;
-        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("fruit_fiesta"));
+        MusicRequest::PlayFor(*this);
     }
     m_Gate.Release("reels");
 }

@@ -15,7 +15,7 @@ public:
 
     void Awake() override;
 
-    Ref<Object> m_BonusEnterEffect, m_PanelParent;
+    Ref<Object> m_BonusEnterEffect;
     TemplateRef m_BonusGame;
     float m_EnterSeconds = 2.4f;
 

@@ -3,15 +3,12 @@
 #include "bingo/themes/fruit_fiesta/RivozaRevez.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 
 namespace {
 
 constexpr float SpinSeconds = 0.5f, StopSeconds = 0.5f, SuspenseSeconds = 1.1f, CountSeconds = 1.2f;
-
-void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
 }
 
@@ -69,12 +66,12 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
 {
     ShowWins({});
     m_PrizeText->SetAmount(0);
-    Play("reels_turn");
+    MachineSounds::Play("reels_turn");
     for (auto& reel : m_Reels) reel->Spin();
     co_await Seconds(SpinSeconds);
     for (std::size_t i = 0; i < m_Reels.size(); ++i) {
         bool near = i > 1 && row[i - 1] == row[i - 2];
-        if (near) Play("almost");
+        if (near) MachineSounds::Play("almost");
         co_await Seconds(near ? SuspenseSeconds : StopSeconds);
         m_Reels[i]->Stop(row[i]);
     }
@@ -82,7 +79,7 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
     ShowWins(Game::Wins(row));
     if (prize > 0) {
         m_TotalWin += prize;
-        Play(prize >= 25.0 * m_Machine->CurrentBet() ? "win_big" : "win_small");
+        MachineSounds::Play(prize >= 25.0 * m_Machine->CurrentBet() ? "win_big" : "win_small");
         m_PrizeText->Roll(prize, CountSeconds);
         m_TotalWinText->Roll(m_TotalWin, CountSeconds);
         co_await Seconds(CountSeconds);
@@ -93,9 +90,8 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
     }
     co_await Seconds(0.8f);
     m_End->SetActive(true);
-    Play(m_TotalWin > 0 ? "win_big" : "no_bonus");
-    m_EndPrize->SetAmount(0);
-    m_EndPrize->Roll(m_TotalWin, CountSeconds);
+    MachineSounds::Play(m_TotalWin > 0 ? "win_big" : "no_bonus");
+    m_EndPrize->RollFromZero(m_TotalWin, CountSeconds);
     co_await Seconds(2.5f);
     m_Machine->CloseReels();
 }

@@ -19,8 +19,8 @@ public:
 
     std::vector<Ref<FruitReel>> m_Reels;
     std::vector<Ref<Object>> m_WinOutLines; // of each reel
-    std::vector<Ref<Object>>
-        m_Paytables; // one for each fruit, with children for two, three and four of them; each child has a Win and a Prize
+    // one for each fruit, with children for two, three and four of them; each child has a Win and a Prize
+    std::vector<Ref<Object>> m_Paytables;
     Ref<Object> m_Button, m_End;
     Ref<RollingAmount> m_TotalWinText, m_PrizeText, m_EndPrize;
 

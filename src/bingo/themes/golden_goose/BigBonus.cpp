@@ -75,9 +75,7 @@ void BigBonus::ShowFreeSpins(bool won)
     bus.Raise(events::SetGameBarStateEvent(!free));
     if (free) bus.Raise(events::UIStopAutoClicked());
     if (!bigBonusGameLobbyEffect->ShowFreeSpins(m_Status.freeGamesLeft, won)) return;
-    auto& music = *object().Get<MusicRequest>();
-    music.SetRoom(free ? "golden_goose_eggs" : "golden_goose");
-    music.OnEnable();
+    object().Get<MusicRequest>()->Change(free ? "golden_goose_eggs" : "golden_goose");
 }
 
 void BigBonusCardManager::OnRound(const events::ServerSpinEvent&)

@@ -2,7 +2,6 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoBoard.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "core/Localization.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
@@ -12,10 +11,7 @@
 namespace {
 constexpr const char* Hatching = "egg";
 constexpr float OpeningSeconds = 3.5f;
-void Say(const char* key)
-{
-    if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound);
-}
+constexpr float HatchSeconds = 0.3f; // that the third ball waits for its egg
 }
 
 void BigBonusGameLobbyEffect::Register(ComponentTypes& types)
@@ -51,7 +47,7 @@ Routine BigBonusGameLobbyEffect::Open()
     Stage& stage = Stage::Instance();
     co_await Until([&] { return stage.Enter(*this, Act::Level); });
     m_BeforeExtraBallAnimator->Play("FreePlay");
-    Say("free_spins");
+    MachineSounds::Play("free_spins");
     co_await Seconds(OpeningSeconds);
     stage.Leave(*this);
 }
@@ -70,7 +66,7 @@ void BigBonusGameLobbyEffect::onOffer(const events::GPExtraBallExpected&)
 {
     if (std::exchange(extraBall, true)) return;
     m_BehindExtraBallAnimator->Play("ExtraBall");
-    Say("honk");
+    MachineSounds::Play("honk");
 }
 
 void BigBonusGameLobbyEffect::onExtraBall(const events::ServerEBEvent&)
@@ -78,11 +74,11 @@ void BigBonusGameLobbyEffect::onExtraBall(const events::ServerEBEvent&)
     ++m_ExtraBallCount;
     if (m_ExtraBallCount != 3 && m_ExtraBallCount != 6) return;
     m_Egg->Play(m_ExtraBallCount == 3 ? "ThreeExtraBall" : "SixExtraBall");
-    Say("hatch");
+    MachineSounds::Play("hatch");
     if (m_ExtraBallCount == 6) return;
     Ref<BingoBallsManager> balls = BingoBoard::Of(*this).Balls();
     balls->Hold(Hatching);
-    Invoke("Hatch", m_HatchSeconds, [balls] {
+    Invoke("Hatch", HatchSeconds, [balls] {
         if (balls) balls->Release(Hatching);
     });
 }

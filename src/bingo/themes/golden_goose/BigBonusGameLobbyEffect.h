@@ -20,7 +20,6 @@ public:
     Ref<Animator> m_Egg;                                                // "ZeroExtraBall", "ThreeExtraBall", "SixExtraBall"
     std::vector<Ref<Object>> m_FreeLights;                              // shown while free spins are played
     Ref<Text> FreeSpinTimes;
-    float m_HatchSeconds = 0.3f; // that the third ball waits for its egg
 
 private:
     void onSpin(const events::ServerSpinEvent&);

@@ -1,4 +1,5 @@
 #include "bingo/themes/grand_prix/BingoGoGo.h"
+#include "core/MachineSounds.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
@@ -19,5 +20,5 @@ void BingoGoGo::onServerRoundOverResponseEvent(const events::ServerRoundOverResp
 void BingoGoGo::Drive(const char* how, const char* sound)
 {
     m_CarAnimator->Play(how);
-    if (Clip motor = MachineSounds::Find(sound).clip) VOSource::PlayAndDisposeGlobal(motor);
+    MachineSounds::Play(sound);
 }

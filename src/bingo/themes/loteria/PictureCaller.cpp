@@ -1,6 +1,7 @@
 #include "bingo/themes/loteria/PictureCaller.h"
 #include "bingo/engine/BingoBall.h"
 #include "core/MachineSounds.h"
+#include "core/VOSource.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"

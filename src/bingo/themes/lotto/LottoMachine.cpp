@@ -178,6 +178,17 @@ void LottoBallsManager::Register(ComponentTypes& types)
         .Field("gold", &LottoBallsManager::m_GoldBall);
 }
 
+void LottoBallsManager::ReadFactors(const Value& balls, int places)
+{
+    m_SilveBallIndex = m_GoldBallIndex = -1;
+    for (std::size_t i = 0; i < balls.Size(); ++i) {
+        int factor = balls[i]["multi"].Int(), place = balls[i]["ball_index"].Int(-1);
+        if (place < 0 || place >= places) QA::LogError("a ball multiplies that wasn't drawn");
+        else if (factor == 2) m_SilveBallIndex = place;
+        else if (factor == 3) m_GoldBallIndex = place;
+    }
+}
+
 void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
 {
     Clear();
@@ -187,14 +198,7 @@ void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
     std::erase_if(numbers, [](int digit) { return digit < 0 || digit > 9; });
     if (int(numbers.size()) != places) QA::LogError("the server drew digits that don't fit the cards");
     numbers.resize(std::min(numbers.size(), std::size_t(places)));
-    m_SilveBallIndex = m_GoldBallIndex = -1;
-    const Value& multiplied = e.reply["multi_prize_balls"];
-    for (std::size_t i = 0; i < multiplied.Size(); ++i) {
-        int factor = multiplied[i]["multi"].Int(), place = multiplied[i]["ball_index"].Int(-1);
-        if (factor != 2 && factor != 3) continue;
-        if (place >= 0 && place < places) (factor == 2 ? m_SilveBallIndex : m_GoldBallIndex) = place;
-        else QA::LogError("a ball multiplies that wasn't drawn");
-    }
+    ReadFactors(e.reply["multi_prize_balls"], places);
     if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(), 0); // the round ends all the same
     for (int i = 0; i < int(numbers.size()); ++i) {
         const lotto::BallType type = TypeOf(i);

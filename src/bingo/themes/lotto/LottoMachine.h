@@ -68,9 +68,9 @@ public:
     static void Register(ComponentTypes& types);
     lotto::BallType TypeOf(int place) const
     {
-        return place == m_SilveBallIndex ? lotto::BallType::Slive
-            : place == m_GoldBallIndex   ? lotto::BallType::Gold
-                                         : lotto::BallType::Normal;
+        if (place == m_SilveBallIndex) return lotto::BallType::Slive;
+        if (place == m_GoldBallIndex) return lotto::BallType::Gold;
+        return lotto::BallType::Normal;
     }
     std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball"; // names in the ObjectPool
 
@@ -78,7 +78,8 @@ protected:
     void onSpin(const events::ServerSpinEvent& e) override;
 
 private:
-    int m_SilveBallIndex = -1, m_GoldBallIndex = -1;
+    void ReadFactors(const Value& balls, int places);
+    int m_SilveBallIndex = -1, m_GoldBallIndex = -1; // places in the draw; -1: none
 };
 
 // The jackpot of the lottery. It only shows the amount: the machine tells of a win, together with everything else that the round has

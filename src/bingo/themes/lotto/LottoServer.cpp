@@ -23,6 +23,7 @@ void SFSLotto::OnMachineLogin(const Value& reply) { TellLogin(reply); }
 void SFSLotto::CallSpin(const std::vector<int>& digits)
 {
     if (!StartSpin()) return;
+    // its server insists on five zeros under a key without a name
     callSFS("solicitajogada",
         Table{{"aposta", CurrentBet()}, {"qtd", std::int8_t(Cards)}, {"bet_index", Storage::Instance().CurrentBetIndex},
             {"platform", Storage::PlatformName}, {"", Value::ArrayOf(std::vector<std::int32_t>(5))},

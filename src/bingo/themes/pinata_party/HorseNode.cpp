@@ -1,6 +1,7 @@
 #include "bingo/themes/pinata_party/HorseNode.h"
 #include "bingo/engine/CardManager.h"
 #include "bingo/themes/pinata_party/ZazizaDevid.h"
+#include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
@@ -14,8 +15,6 @@ namespace {
 
 constexpr float BatSeconds = 0.45f, FallSeconds = 0.9f, ScoreEach = 0.2f, BrokenStays = 1.6f, CountSeconds = 1;
 constexpr Vec2 Spread{500, 180}; // how far the sweets fly
-
-void Hear(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
 }
 
@@ -70,7 +69,8 @@ void HorseNode::Hit()
 {
     if (!m_Interactable) return;
     int power = ZazizaDevidPowerSlider::PowerOf(m_PowerSlider->Stop());
-    if (object().GetAbove<ZazizaDevid>()->CallBonusSpin(power)) Wait(m_Asked = true);
+    m_Asked = object().GetAbove<ZazizaDevid>()->CallBonusSpin(power);
+    if (m_Asked) Wait(true);
     else m_PowerSlider->Swing();
 }
 
@@ -90,10 +90,10 @@ void HorseNode::onHit(const events::BonusSpinDataEvent& e)
 
 Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
 {
-    Hear("bat");
+    MachineSounds::Play("bat");
     m_Bat->Play("Swing");
     co_await Seconds(BatSeconds);
-    Hear(over ? "pinata_breaks" : "pinata_hit");
+    MachineSounds::Play(over ? "pinata_breaks" : "pinata_hit");
     m_Animator->Play(over ? "HorseDrop" : "HorseHit");
     for (auto& candy : std::exchange(m_Candys, {}))
         if (candy) candy->Destroy();
@@ -103,7 +103,7 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
         if (!m_Candys[i]) continue;
         m_Candys[i]->Part("Score").SetActive(true);
         PunchScale(*m_Candys[i], {0.3f, 0.3f}, 0.4f, 3);
-        Hear("candy");
+        MachineSounds::Play("candy");
         m_Sum->Roll(m_Sum->CurrentAmount() + scores[i], ScoreEach, false);
         co_await Seconds(ScoreEach);
         m_Sum->Finish();
@@ -112,11 +112,9 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
     if (over) {
         co_await Seconds(BrokenStays);
         m_End->SetActive(true);
-        Hear("pick_total");
-        m_Total->SetAmount(0);
-        m_Total->Roll(m_Won, CountSeconds);
-        m_RoundWin->SetAmount(0);
-        m_RoundWin->Roll(BingoMachine::GetInstance()->GetTotalPrize(), CountSeconds);
+        MachineSounds::Play("pick_total");
+        m_Total->RollFromZero(m_Won, CountSeconds);
+        m_RoundWin->RollFromZero(BingoMachine::GetInstance()->GetTotalPrize(), CountSeconds);
         co_await Seconds(m_Stays);
         for (auto& candy : std::exchange(m_Candys, {}))
             if (candy) candy->Destroy();

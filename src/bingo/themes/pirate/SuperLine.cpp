@@ -12,7 +12,10 @@ namespace {
 
 constexpr const char* Wheel = "super line";
 
-// The reply has texts for some of its balls, such as "superlinha-05": ball -> how often its line pays.
+// Where the two digits of a factor stand in a text such as "superlinha-x05".
+constexpr std::size_t FactorAt = 12, FactorDigits = 2;
+
+// How often the line of a ball pays, by ball. The reply has texts for some of its balls; those with a super line have three or more.
 std::map<int, int> ReadLines(const Value& reply)
 {
     std::map<int, int> lines;
@@ -20,8 +23,8 @@ std::map<int, int> ReadLines(const Value& reply)
         const Value& texts = reply[std::to_string(ball)];
         for (std::size_t i = 0; texts.Size() >= 3 && i < texts.Size(); ++i) {
             std::string text = texts[i].Text();
-            if (text.find("superlinha-") == std::string::npos || text.size() < 14) continue;
-            if (Value line = text.substr(12, 2); line.Integer(-1) >= 0) lines[ball] = line.Int();
+            if (text.find("superlinha-") == std::string::npos || text.size() < FactorAt + FactorDigits) continue;
+            if (Value line = text.substr(FactorAt, FactorDigits); line.Integer(-1) >= 0) lines[ball] = line.Int();
         }
     }
     return lines;

@@ -21,8 +21,7 @@ void BingoRuzi::Register(ComponentTypes& types)
         .Field("wheel", &BingoRuzi::m_WheelController)
         .Field("bell", &BingoRuzi::m_CenterBell)
         .Field("kitchen", &BingoRuzi::m_MiniGame)
-        .Field("tomato", &BingoRuzi::m_Tomato)
-        .Field("panels", &BingoRuzi::m_PanelParent);
+        .Field("tomato", &BingoRuzi::m_Tomato);
 }
 
 void BingoRuzi::Awake()
@@ -120,8 +119,7 @@ bool BingoRuzi::CallPizzaMiniGame(const std::string& action, std::optional<int> 
 void BingoRuzi::joinMiniGame()
 {
     if (m_Kitchen) return;
-    Object* made = m_MiniGame.Create(m_PanelParent ? m_PanelParent.Get() : &object());
-    m_Kitchen = made ? made->Get<RuziMiniGameManager>() : nullptr;
+    m_Kitchen = OpenPanel<RuziMiniGameManager>(m_MiniGame);
     if (m_Kitchen) m_Kitchen->Begin(*this);
 }
 
@@ -129,7 +127,7 @@ void BingoRuzi::CloseMiniGame()
 {
     if (m_Kitchen) m_Kitchen->object().Destroy();
     m_Kitchen = nullptr;
-    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("pizza_bella"));
+    MusicRequest::PlayFor(*this);
 }
 
 void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)

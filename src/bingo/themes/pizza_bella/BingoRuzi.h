@@ -16,6 +16,7 @@ class RuziWheelController;
 class BingoRuzi final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
+    enum Wedge { Nothing, DoublePrize, Tomatoes, Kitchen }; // of the wheel, by the server's numbers
     // For the kitchen. False: an answer to another request is still missing.
     bool CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {});
     void NotifyWheelStop();
@@ -25,7 +26,6 @@ public:
     Ref<RuziWheelController> m_WheelController;
     Ref<Object> m_CenterBell;         // rings before the wheel turns
     TemplateRef m_MiniGame, m_Tomato; // the kitchen; a tomato that splashes on a card
-    Ref<Object> m_PanelParent;
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;
@@ -37,7 +37,6 @@ protected:
     void Refused() override;
 
 private:
-    enum Wedge { Nothing, DoublePrize, Tomatoes, Kitchen };
     void ReadBells(const Value& reply);
     void ApplyBonus(); // changes the cards as the server has done
     void joinMiniGame();

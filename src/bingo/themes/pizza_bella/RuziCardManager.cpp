@@ -53,7 +53,7 @@ void RuziCardManager::Ring()
         bool rings = Round().Marks(bell.card) >> bell.cell & 1;
         if (!bell.object || std::exchange(bell.rings, rings) == rings) continue;
         bell.object->Part("Ringing").SetActive(rings);
-        if (rings) VOSource::PlayAndDisposeGlobal(MachineSounds::Find("small_bell").clip);
+        if (rings) MachineSounds::Play("small_bell");
     }
 }
 

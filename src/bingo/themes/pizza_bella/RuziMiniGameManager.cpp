@@ -3,7 +3,6 @@
 #include "core/Localization.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
-#include "core/VOSource.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include <algorithm>
@@ -69,8 +68,6 @@ void RuziMiniGameManager::Retry()
     if (!m_Joined || m_Finished) StartRoutine(Ask(m_Joined ? "over" : "join"));
 }
 
-void RuziMiniGameManager::Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
-
 void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerResponseEvent& e)
 {
     if (e.maxPlateAmount) {
@@ -97,7 +94,7 @@ void RuziMiniGameManager::ShowPlate(Game::Find found)
     Object& plate = *plates[std::size_t(std::exchange(m_Plate, -1))];
     m_Turned[std::size_t(plate.Index())] = true;
     m_Game.Turn(found);
-    Play("choose_plate");
+    MachineSounds::Play("choose_plate");
     Object& cover = plate.Part("Cover");
     Sequence(*this)
         .Append(MoveTo(cover, cover.Position() + Vec2{0, 150}, 0.4f).SetEase(Ease::OutBack))
@@ -142,7 +139,7 @@ Routine RuziMiniGameManager::BringBoxes()
     Vec2 rest = m_Row->Position();
     m_Row->SetPosition(rest + RowFrom);
     m_Belt->Get<Animator>()->Play("Run");
-    Play("belt");
+    MachineSounds::Play("belt");
     ShowTools();
     co_await Finished(MoveTo(*m_Row, rest, RowSeconds).SetEase(Ease::OutCubic));
     m_Belt->Get<Animator>()->Play("Stand");
@@ -154,7 +151,7 @@ void RuziMiniGameManager::Take(Tool tool)
 {
     if (m_Moving || m_Box >= 0 || m_Game.Cutting() || !m_Game.MayUse(tool)) return;
     m_Tool = m_Tool == tool ? Tool::None : tool;
-    Play("chop");
+    MachineSounds::Play("chop");
     ShowTools();
 }
 
@@ -192,7 +189,7 @@ void RuziMiniGameManager::ShowBoxes(const std::vector<Game::Find>& row)
     Tool tool = m_Tool;
     Game::Find found = row[std::size_t(box)];
     m_Game.Open(box, tool, found);
-    Play("choose_box");
+    MachineSounds::Play("choose_box");
     if (tool == Tool::Scissors) { // only a look
         Reveal(*m_Boxes[std::size_t(box)], found, 0.6f);
         m_Tool = Tool::None;
@@ -222,7 +219,7 @@ Routine RuziMiniGameManager::Put(int box, Game::Find found)
     icon.SetParent(&m_Boxes[std::size_t(box)]->Part("Found"));
     icon.SetPosition(rest);
     icon.MoveFirst();
-    Play("splat");
+    MachineSounds::Play("splat");
     PunchScale(layer.object().Parent() ? *layer.object().Parent() : layer.object(), {0.06f, 0.06f}, 0.4f, 4);
     ShowToppings();
     co_await Seconds(0.7f);
@@ -237,7 +234,7 @@ void RuziMiniGameManager::ShowToppings()
         Object& shown = *m_Toppings[std::size_t(i)];
         shown.Part<Text>("Count").SetText(std::to_string(m_Game.On(i)) + "/" + std::to_string(m_Game.Target(i)));
         shown.Part<Text>("Reward").SetText(Utils::FormatBalance(double(m_Game.Reward(i)) * m_Machine->CurrentBet()));
-        if (m_Game.IsFull(i) && !shown.Part("Full").ActiveSelf()) Play("buoy");
+        if (m_Game.IsFull(i) && !shown.Part("Full").ActiveSelf()) MachineSounds::Play("buoy");
         shown.Part("Full").SetActive(m_Game.IsFull(i));
         FillTo(*m_Layers[std::size_t(i)], float(m_Game.On(i)) / float(std::max(1, m_Game.Target(i))), 0.4f);
     }
@@ -251,7 +248,7 @@ Routine RuziMiniGameManager::finishGame()
     co_await Seconds(0.6f);
     m_End->SetActive(true);
     m_EndPrize->SetAmount(0);
-    Play(won > 0 ? "win_big" : "no_bonus");
+    MachineSounds::Play(won > 0 ? "win_big" : "no_bonus");
     m_EndPrize->Roll(won, 1.4f);
     co_await Seconds(3);
     co_await Ask("over");

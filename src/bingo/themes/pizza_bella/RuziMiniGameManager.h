@@ -46,7 +46,6 @@ private:
     Routine BringBoxes();
     Routine Put(int box, Game::Find found);
     Routine finishGame();
-    void Play(const char* sound);
 
     Ref<BingoRuzi> m_Machine;
     Game m_Game;

@@ -1,7 +1,6 @@
 #include "bingo/themes/pizza_bella/RuziWheelController.h"
 #include "bingo/themes/pizza_bella/BingoRuzi.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 
 void RuziWheelController::Register(ComponentTypes& types)
@@ -44,8 +43,8 @@ void RuziWheelController::startAndStop(int wedge)
 
 void RuziWheelController::OnStopped()
 {
-    bool twice = m_DestinationValue == 1;
-    VOSource::PlayAndDisposeGlobal(MachineSounds::Find(m_DestinationValue == 0 ? "no_bonus" : "win_medium").clip);
+    bool twice = m_DestinationValue == BingoRuzi::DoublePrize;
+    MachineSounds::Play(m_DestinationValue == BingoRuzi::Nothing ? "no_bonus" : "win_medium");
     if (twice && m_X2Overlay) m_X2Overlay->SetActive(true);
     Invoke("Back", twice ? 2 : 1.2f, [this] { resetPosition(); });
 }

@@ -177,7 +177,7 @@ void CopBoatPanel::TurboAnimation()
     if (!std::exchange(isTurbo, false)) return;
     m_Game.Turbo();
     if (m_Over) return;
-    VOSource::PlayAndDisposeGlobal(MachineSounds::Find("turbo").clip);
+    MachineSounds::Play("turbo");
     if (Object* jet = m_Boats[std::size_t(selectBoatIndex)]->Child("Jet")) {
         jet->SetActive(false);
         jet->SetActive(true);
@@ -233,7 +233,7 @@ void CopBoatPanel::PassBuoys(float elapsed)
         buoy.Part("Lit").SetActive(true);
         PunchScale(buoy, {0.5f, 0.5f}, 0.7f, 4);
         if (m_Rain) m_Rain.Create(m_Boats[std::size_t(selectBoatIndex)].Get());
-        VOSource::PlayAndDisposeGlobal(MachineSounds::Find("buoy").clip);
+        MachineSounds::Play("buoy");
         ShowBonus(m_Passed, Coins(double(m_Game.Prize(elapsed))));
     }
 }
@@ -259,14 +259,13 @@ Routine CopBoatPanel::ShowGameOver()
 {
     EnableBtnGO(false);
     Voice().Stop();
-    VOSource::PlayAndDisposeGlobal(MachineSounds::Find("boat_end").clip);
+    MachineSounds::Play("boat_end");
     co_await While([this] { return m_Asked; });
     TurboAnimation();
     PassBuoys(bingo::RaceGame::Seconds);
     co_await Seconds(1.2f);
     m_End->SetActive(true);
-    m_EndPrize->SetAmount(0);
-    m_EndPrize->Roll(Coins(double(m_Game.Prize())), 1.4f);
+    m_EndPrize->RollFromZero(Coins(double(m_Game.Prize())), 1.4f);
     co_await Seconds(2.2f);
     FlyRewards("effect_win_coins", m_EndPrize->object(), EffectManager::eEffectLayer::NormalEffect);
     co_await Seconds(1.4f);

@@ -68,8 +68,9 @@ private:
     bingo::RaceGame m_Game;
     bingo::RaceGame::Row m_Row;
     int selectBoatIndex = 0, animationCount = 0, m_Passed = 0;
-    float seconds = -1; // left; below 0: the clock has not started
-    bool isTurbo = false, m_Asked = false,
-         m_Over = false; // turbo: the last press has brought one. asked: the server has yet to answer. over: the time is up
+    float seconds = -1;   // left; below 0: the clock has not started
+    bool isTurbo = false; // the last press has brought a turbo
+    bool m_Asked = false; // the server has yet to answer a press
+    bool m_Over = false;  // the time is up
     float m_Surge = 0, m_MarkerAt = 0;
 };

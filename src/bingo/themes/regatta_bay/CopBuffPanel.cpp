@@ -1,10 +1,10 @@
 #include "bingo/themes/regatta_bay/CopBuffPanel.h"
-#include "bingo/engine/MusicKeeper.h"
 #include "bingo/themes/regatta_bay/BuffDisplays.h"
 #include "bingo/themes/regatta_bay/CopBoatPanel.h"
 #include "bingo/themes/regatta_bay/Zoduruvozo.h"
 #include "core/Localization.h"
 #include "core/MachineSounds.h"
+#include "core/MusicMixer.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/App.h"
@@ -64,15 +64,15 @@ void CopBuffPanel::Init(Zoduruvozo& machine)
     m_Steps->SetText("");
     for (auto& die : m_Dice) die->SetSprite(SideOf(int(app().random.Between(1, 6))));
     if (buffs.OwesRace()) ShowBoatPanel();
-    else MusicKeeper::Back(*this);
+    else MusicRequest::PlayFor(*this);
 }
 
 int CopBuffPanel::Current() const { return m_Machine->Buffs().Buff().BuffID; }
 
 void CopBuffPanel::Play(const char* sound, bool over)
 {
-    auto& voice = object().GetOrAdd<VOSource>();
-    if (Clip clip = MachineSounds::Find(sound).clip) over ? voice.PlayOneShotVO(clip, true) : voice.PlayVO(clip, {.force = true});
+    if (over) object().GetOrAdd<VOSource>().PlayOneShotVO(MachineSounds::Find(sound).clip, true);
+    else MachineSounds::Say(*this, sound);
 }
 
 // The buttons ask the server, and its answers move the game on.
@@ -226,6 +226,6 @@ void CopBuffPanel::JumpToNextBuff()
 {
     if (boatPanel) boatPanel->object().Destroy();
     boatPanel = nullptr;
-    MusicKeeper::Back(*this);
+    MusicRequest::PlayFor(*this);
     StartRoutine(Hop(1));
 }

@@ -39,7 +39,7 @@ private:
     Routine Leave(bool twice);
     void ShowPanel();
     void ShowBoatPanel();
-    void Play(const char* sound, bool over = false);
+    void Play(const char* sound, bool over = false); // over: what is heard goes on
     int Current() const;
 
     Ref<Zoduruvozo> m_Machine;

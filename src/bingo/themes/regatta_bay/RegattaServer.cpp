@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 namespace {
+constexpr int Cells = 60; // of all four cards
 
 void Check(bool sense, const char* otherwise)
 {
@@ -20,7 +21,7 @@ std::optional<std::vector<int>> RegattaServer::ReadCells(const Value& reply)
         if (!reply.Has(key)) continue;
         if (!cells) cells.emplace();
         for (int cell : Ints(reply, key))
-            if (cell >= 0 && cell < 60) cells->push_back(cell);
+            if (cell >= 0 && cell < Cells) cells->push_back(cell);
             else Log("a mark beyond the cards", LogLevel::Error);
     }
     return cells;

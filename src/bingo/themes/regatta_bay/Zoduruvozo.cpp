@@ -11,7 +11,7 @@
 
 void Zoduruvozo::Register(ComponentTypes& types)
 {
-    types.Add<Zoduruvozo, BingoMachine>("Zoduruvozo").Field("board", &Zoduruvozo::m_BuffPanel).Field("panels", &Zoduruvozo::m_PanelParent);
+    types.Add<Zoduruvozo, BingoMachine>("Zoduruvozo").Field("board", &Zoduruvozo::m_BuffPanel);
 }
 
 void Zoduruvozo::Awake()
@@ -128,8 +128,7 @@ void Zoduruvozo::GoToBoard()
 void Zoduruvozo::LoadBuffPanel()
 {
     if (buffPanel) return;
-    Object* made = m_BuffPanel.Create(m_PanelParent ? m_PanelParent.Get() : &object());
-    buffPanel = made ? made->Get<CopBuffPanel>() : nullptr;
+    buffPanel = OpenPanel<CopBuffPanel>(m_BuffPanel);
     if (buffPanel) buffPanel->Init(*this);
 }
 

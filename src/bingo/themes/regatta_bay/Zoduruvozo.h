@@ -27,7 +27,6 @@ public:
     void Awake() override;
 
     TemplateRef m_BuffPanel; // the dice board
-    Ref<Object> m_PanelParent;
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;

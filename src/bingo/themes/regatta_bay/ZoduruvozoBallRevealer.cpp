@@ -1,6 +1,5 @@
 #include "bingo/themes/regatta_bay/ZoduruvozoBallRevealer.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
@@ -37,7 +36,7 @@ void ZoduruvozoBallRevealer::Initialize()
 
 bool ZoduruvozoBallRevealer::Lift(float part)
 {
-    VOSource::PlayAndDisposeGlobal(MachineSounds::Find("curtain_lift").clip);
+    MachineSounds::Play("curtain_lift");
     SizeTo(*m_CurtainRoll, {m_StartingSize.x, m_StartingSize.y * (1 + part)}, LiftSeconds);
     m_PlayingTween =
         MoveYTo(*m_Curtain, m_StartingPos.y + m_Curtain->Size().y * part, LiftSeconds).SetOwner(*this).OnComplete([this, part] {

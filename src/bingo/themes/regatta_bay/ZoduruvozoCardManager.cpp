@@ -2,7 +2,6 @@
 #include "bingo/engine/BingoCardNumber.h"
 #include "bingo/themes/regatta_bay/BuffDisplays.h"
 #include "bingo/themes/regatta_bay/Zoduruvozo.h"
-#include "core/MachineSounds.h"
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <bit>
@@ -112,10 +111,9 @@ void ZoduruvozoBingoBallsManager::Awake()
 
 bool ZoduruvozoCardManager::JustMisses(int ball) const
 {
-    const bingo::Cards& round = const_cast<ZoduruvozoCardManager*>(this)->Round();
     for (auto& card : CardList())
-        for (const bingo::Match& match : round.InPlay().GetNearPatterns(card->Marks()))
-            if (round.InPlay()[match.pattern].peek && std::has_single_bit(match.missing) &&
+        for (const bingo::Match& match : Round().InPlay().GetNearPatterns(card->Marks()))
+            if (Round().InPlay()[match.pattern].peek && std::has_single_bit(match.missing) &&
                 std::abs(card->GetNumbers()[std::size_t(std::countr_zero(match.missing))]->getNumber() - ball) <= 1)
                 return true;
     return false;

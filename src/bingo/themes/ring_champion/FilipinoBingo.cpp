@@ -17,8 +17,7 @@ void FilipinoBingo::Register(ComponentTypes& types)
 {
     types.Add<FilipinoBingo, BingoMachine>("FilipinoBingo")
         .Field("champion", &FilipinoBingo::m_BonusRound)
-        .Field("enterSound", &FilipinoBingo::m_BonusRoundEnterAC)
-        .Field("panels", &FilipinoBingo::m_PanelParent);
+        .Field("enterSound", &FilipinoBingo::m_BonusRoundEnterAC);
 }
 
 void FilipinoBingo::Awake()
@@ -58,8 +57,7 @@ void FilipinoBingo::onServerEBEvent(const events::ServerEBEvent& e)
 void FilipinoBingo::BeforeRoundGoesOn()
 {
     if (!m_Champion || m_Show) return;
-    Object* made = m_Champion->card.size() == CardSize ? m_BonusRound.Create(m_PanelParent ? m_PanelParent.Get() : &object()) : nullptr;
-    m_Show = made ? made->Get<FilipinoBingoBonusRound>() : nullptr;
+    m_Show = m_Champion->card.size() == CardSize ? OpenPanel<FilipinoBingoBonusRound>(m_BonusRound) : nullptr;
     if (!m_Show) return TakePrize();
     m_Gate.Hold("champion");
     Events::Instance().Raise(events::UIStopAutoClicked());
@@ -87,7 +85,7 @@ void FilipinoBingo::ChampionLeaves()
     if (!m_Show) return;
     m_Show->object().Destroy();
     m_Show = nullptr;
-    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("ring_champion"));
+    MusicRequest::PlayFor(*this);
     TakePrize();
     m_Gate.Release("champion");
 }

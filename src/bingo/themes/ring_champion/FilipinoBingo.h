@@ -15,7 +15,6 @@ public:
     void Awake() override;
 
     TemplateRef m_BonusRound;
-    Ref<Object> m_PanelParent;
     std::string m_BonusRoundEnterAC = "champion_comes";
 
 protected:

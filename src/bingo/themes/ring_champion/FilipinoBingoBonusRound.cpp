@@ -1,7 +1,6 @@
 #include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
 #include "bingo/themes/ring_champion/FilipinoBingo.h"
 #include "core/MachineSounds.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include <algorithm>
@@ -38,8 +37,6 @@ void FilipinoBingoBonusRound::Register(ComponentTypes& types)
         .Call("Hurry", &FilipinoBingoBonusRound::Hurry);
 }
 
-void FilipinoBingoBonusRound::Say(const char* sound) const { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
-
 void FilipinoBingoBonusRound::Init(FilipinoBingo& machine, std::vector<int> cardNumbers, std::vector<int> ballNumbers, double bingoPrize)
 {
     m_FilipinoBingo = &machine;
@@ -64,16 +61,16 @@ Routine FilipinoBingoBonusRound::Play()
     for (float left = m_StartGameDuration; left > 1; --left) {
         m_CountdownText->SetText(std::to_string(int(left)));
         PunchScale(m_CountdownText->object(), {0.3f, 0.3f}, 0.4f, 3);
-        Say("count");
+        MachineSounds::Play("count");
         co_await Seconds(m_Speed);
     }
     m_CountdownText->object().SetActive(false);
-    Say("ring_bell");
+    MachineSounds::Play("ring_bell");
     for (int number : m_BallNumbers) co_await Throw(number);
 
     m_FastBtn->SetActive(false);
     m_Boss->Play(m_BingoPrize > 0 ? "Won" : "Lost");
-    Say(m_BingoPrize > 0 ? "champion_won" : "champion_lost");
+    MachineSounds::Play(m_BingoPrize > 0 ? "champion_won" : "champion_lost");
     m_ValueObj->SetActive(m_BingoPrize > 0);
     m_NotWinObj->SetActive(m_BingoPrize <= 0);
     if (m_BingoPrize > 0) m_ValueText->Roll(m_BingoPrize, CountSeconds);
@@ -96,7 +93,7 @@ Routine FilipinoBingoBonusRound::Throw(int number)
     auto at = std::size_t(std::ranges::find(m_CardNumbers, number) - m_CardNumbers.begin());
     Object* cell = at < m_CardNumbers.size() && at < m_Numbers.size() ? m_Numbers[at].Get() : nullptr;
     Object* target = cell ? cell : m_BallPoints.empty() ? nullptr : m_BallPoints[m_MissBallCount++ % m_BallPoints.size()].Get();
-    Say("ball_out");
+    MachineSounds::Play("ball_out");
     if (target) MoveWorldTo(*ball, target->WorldPosition(), m_MoveTime * m_Speed).SetEase(cell ? Ease::InOutSine : Ease::OutBounce);
     ScaleTo(*ball, 1, m_MoveTime * m_Speed);
     co_await Seconds(m_MoveTime * m_Speed);
@@ -105,6 +102,6 @@ Routine FilipinoBingoBonusRound::Throw(int number)
         cell->Part("Lit").SetActive(true);
         PunchScale(*ball, {0.35f, 0.35f}, 0.4f, 3);
     }
-    Say(cell ? "ball_hits" : "ball_misses");
+    MachineSounds::Play(cell ? "ball_hits" : "ball_misses");
     co_await Seconds(m_IntervalTime * m_Speed);
 }

@@ -29,7 +29,6 @@ public:
 private:
     Routine Play();
     Routine Throw(int number);
-    void Say(const char* sound) const;
 
     Ref<FilipinoBingo> m_FilipinoBingo;
     std::vector<int> m_CardNumbers, m_BallNumbers;

@@ -67,7 +67,7 @@ void LiciousCardBingoEffect::onCardWin(const events::GPCardWinEvent& e)
 void LiciousCardBingoEffect::Play(const char* state, const std::string& sound, float seconds)
 {
     if (auto* animator = m_Party->Get<Animator>()) animator->Play(state);
-    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+    MachineSounds::Say(*this, sound);
     Invoke("Close", seconds, [this] { CloseBingo(); });
 }
 
