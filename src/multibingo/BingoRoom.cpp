@@ -77,6 +77,9 @@ void BingoRoom::Start()
     m_Voice = &object().GetOrAdd<VOSource>();
     if (m_CardArea) m_CardArea->SetActive(false);
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
+    Balls().Rail().moved = [this](int place, int number) {
+        if (PointsAtMissed()) Cards().PointAtMissed(number, place);
+    };
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(m_GameID, m_ZoneName));
 }
 

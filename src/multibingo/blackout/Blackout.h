@@ -54,6 +54,7 @@ private:
 
     // ---- The room
     std::vector<int> Called() const override { return Server().GetPersonalSpinBalls(); }
+    bool PointsAtMissed() const override { return false; } // racers have to look themselves
     bool AwaitsBalls() const override { return BingoRoom::AwaitsBalls() && Standstill() <= 0; }
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;

@@ -50,9 +50,6 @@ void Multiplayer::Start()
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
     bus.AddListener(*this, &Multiplayer::OnTriggered);
     bus.AddListener(*this, &Multiplayer::OnRefused);
-    Balls().Rail().moved = [this](int place, int number) {
-        if (State() == GameState::Playing) Cards().PointAtMissed(number, place);
-    };
     m_ChargerView->SetActive(false);
     m_PowerUpBtn->object().SetActive(false);
     m_ChargeBar->SetFill(0);

@@ -37,9 +37,6 @@ void Paris::Start()
     bus.AddListener(*this, &Paris::OnLineIsBack);
     bus.AddListener(*this, &Paris::OnCall);
     m_BingoUsersView->ClearUsers();
-    Balls().Rail().moved = [this](int place, int number) {
-        if (State() == GameState::Playing && !Finale().IsHunt()) Cards().PointAtMissed(number, place);
-    };
 }
 
 void Paris::Update()

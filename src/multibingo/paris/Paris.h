@@ -39,6 +39,7 @@ private:
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
     void OnReplayed(RoomCard& card) override { CheckCard(card); }
+    bool PointsAtMissed() const override { return BingoRoom::PointsAtMissed() && !Finale().IsHunt(); }
     bool IsNews(const events::MultiplayerResponseBingo& event) const override { return !event.isFake; }
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
