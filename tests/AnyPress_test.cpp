@@ -1,6 +1,7 @@
 #include "Balances.h"
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
+#include "core/Localization.h"
 #include "engine/Control.h"
 #include "engine/Drawing.h"
 #include "engine/Graphic.h"
@@ -14,6 +15,7 @@
 #include "ui/PopupManager.h"
 #include <gtest/gtest.h>
 #include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <filesystem>
 
@@ -23,6 +25,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int Finger = 1;
+constexpr std::array Shapes{std::pair(1280, 720), std::pair(1600, 720), std::pair(960, 720)}; // of the screen
+constexpr std::array Languages{eLocalizationLanguages::English, eLocalizationLanguages::Portuguese, eLocalizationLanguages::Spanish};
 
 int Given(const char* name, int otherwise)
 {
@@ -49,7 +53,9 @@ protected:
         fs::remove_all(m_Home);
         fs::create_directories(m_Home / "player");
         StartServer();
+        m_Shape = m_Random.Pick(Shapes);
         Open();
+        Localization::Instance().Choose(m_Random.Pick(Languages));
         ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play"); }, 60));
         m_App->Tap("Play");
         ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("90T/Art"); }, 60));
@@ -82,7 +88,7 @@ private:
         return PopupManager::Instance().HasPopup() || (shop && shop->HaveUnfinishedPurchase());
     }
 
-    void StartServer(const fs::path& left = {}) // anew, if it runs; with what a killed one has left
+    void StartServer() // anew, if it runs
     {
         PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next()};
         if (m_Server) {
@@ -91,31 +97,17 @@ private:
             settings.date = Storage::Instance().ServerDateTime();
         }
         m_Server.reset();
-        if (!left.empty()) {
-            m_App.reset();
-            for (const char* folder : {"player", "server"}) {
-                fs::remove_all(m_Home / folder);
-                fs::rename(left / folder, m_Home / folder);
-            }
-        }
         m_Server.emplace(settings);
     }
 
-    // The game is killed, and its server with it: what lies on the disk at this moment is all there is.
-    void Kill()
+    // Of a game that is killed, what lies on the disk at this moment is all there is.
+    void KillGame()
     {
-        const fs::path left = m_Home / "left";
-        for (const char* folder : {"player", "server"}) {
-            std::vector<fs::path> files;
-            for (const auto& each : fs::recursive_directory_iterator(m_Home / folder))
-                if (each.is_regular_file()) files.push_back(fs::relative(each.path(), m_Home));
-            for (const fs::path& file : files) {
-                std::error_code gone; // the server has replaced it meanwhile
-                fs::create_directories((left / file).parent_path());
-                fs::copy_file(m_Home / file, left / file, gone);
-            }
-        }
-        StartServer(left);
+        const fs::path folder = m_Home / "player", left = m_Home / "left";
+        fs::copy(folder, left, fs::copy_options::recursive);
+        m_App.reset();
+        fs::remove_all(folder);
+        fs::rename(left, folder);
     }
 
     void Open()
@@ -123,6 +115,7 @@ private:
         m_App.reset();
         App::Settings settings = TestApp::Headless();
         settings.home = m_Home / "player";
+        std::tie(settings.width, settings.height) = m_Shape;
         m_App.emplace(settings);
         RegisterFeatures(m_App->types);
         SocialImpl::TheServer().url = m_Server->Url();
@@ -200,12 +193,16 @@ private:
         std::vector<Control*> there = Pressable();
         if (m_Game && what < 0.8) std::erase_if(there, [](const Control* one) { return one->object().Name() == "Home"; });
         if (what < 0.005) {
-            m_Done.emplace_back("server start");
+            bool killed = m_Random.Chance(0.5);
+            m_Done.emplace_back(killed ? "server killed" : "server start");
+            if (killed) m_Server->Kill();
             StartServer();
         } else if (what < 0.01) {
-            bool killed = m_Random.Chance(0.5);
-            m_Done.emplace_back(killed ? "kill and open" : "open");
-            if (killed) Kill();
+            bool killed = m_Random.Chance(0.5), serverToo = killed && m_Random.Chance(0.5);
+            m_Done.emplace_back(serverToo ? "game and server killed" : killed ? "game killed" : "open");
+            if (serverToo) m_Server->Kill();
+            if (serverToo) StartServer();
+            if (killed) KillGame();
             Open();
         } else if (what < 0.02) Script(R"({"cut": true})");
         else if (what < 0.03) {
@@ -270,6 +267,7 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     Random m_Random;
+    std::pair<int, int> m_Shape;
     const int m_Game = Given("PRESS_GAME", 0);          // to which he always goes back; 0: anywhere
     const char* m_Result = std::getenv("PRESS_RESULT"); // a script that makes something happen there
     int m_Refusals = 0;                                 // errors that the log may tell

@@ -13,7 +13,8 @@ public:
     explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
-    void Close();                 // everybody leaves, and rounds that go on without them are played to their end
+    void Close(); // everybody leaves, and rounds that go on without them are played to their end
+    void Flush() { m_Server.Flush(); }
     void LetPass(double seconds); // moves the rooms' clocks, which from then on move only by this call
     int Port() const { return m_Server.Port(); }
 
@@ -35,6 +36,7 @@ private:
     void Left(wire::User& user, wire::Room& room) override;
     void Returned(wire::User& user) override;
     void Gone(wire::User&) override {}
+    void BeforeTelling() override { m_World.KeepPaid(); }
     bool MaySet(const wire::User&, const wire::Room*, const wire::Variable&) override { return false; }
     bool MaySay(const wire::User& user, const wire::Room& room, std::string& text) override;
 

@@ -51,16 +51,21 @@ struct PracticeServer::Work {
 
     ~Work()
     {
-        Do([this] { closing = true; });
-        thread.join();
-        games.Close();
+        if (thread.joinable()) { // else it was killed
+            Do([this] { closing = true; });
+            thread.join();
+            games.Close();
+        }
         close(bell);
     }
 
     // Runs a job on the server's thread, and waits for it.
     void Do(std::function<void()> job)
     {
-        std::packaged_task<void()> task(std::move(job));
+        std::packaged_task<void()> task([this, job = std::move(job)] {
+            job();
+            games.Flush();
+        });
         auto done = task.get_future();
         {
             std::lock_guard guard(lock);
@@ -106,7 +111,11 @@ struct PracticeServer::Work {
     {
         if (auto file = world.shared.Answer(request.page)) return Backend::Sent(std::move(*file), world.mishaps.Take("files", true));
         if (auto page = PaymentPage(world, request)) return *page;
-        if (request.page != "script") return backend.Answer(request);
+        if (request.page != "script") {
+            WebReply reply = backend.Answer(request);
+            world.KeepPaid(); // before the player is told
+            return reply;
+        }
         Table told = request.query.With(request.form);
         return {.body = WriteJson(
                     RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
@@ -129,6 +138,15 @@ PracticeServer::~PracticeServer() = default;
 int PracticeServer::WebPort() const { return m_Work->world.webPort; }
 int PracticeServer::GamePort() const { return m_Work->world.gamePort; }
 std::string PracticeServer::Url() const { return m_Work->world.Url(); }
+
+void PracticeServer::Kill()
+{
+    m_Work->Do([this] {
+        m_Work->world.keeper.Abandon();
+        m_Work->closing = true;
+    });
+    m_Work->thread.join();
+}
 
 void PracticeServer::CatchUp()
 {

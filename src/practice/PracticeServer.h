@@ -48,6 +48,9 @@ public:
     // that no request times out while the server waits for a processor.
     void CatchUp();
 
+    // Ends it as if its process had been killed: nothing more is told or kept. The next server in its folder shows what is left.
+    void Kill();
+
     std::string Url() const;
     int WebPort() const;
     int GamePort() const;

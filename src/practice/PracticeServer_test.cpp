@@ -2,6 +2,7 @@
 #include "engine/Json.h"
 #include "practice/TestPlayer.h"
 #include <filesystem>
+#include <fstream>
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <set>
@@ -28,6 +29,11 @@ struct PracticeTest : testing::Test {
     {
         server.reset();
         server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
+    }
+    void Kill()
+    {
+        server->Kill();
+        Restart();
     }
     // The next round fills the first card's top row.
     Table WinningSpin(const Value& machine) const
@@ -420,6 +426,23 @@ TEST_F(PracticeMachines, KeepWhatWasPlayedOverARestart)
 }
 
 // A player who leaves in the middle of a round finds his win at the next sign-in, once.
+TEST_F(PracticeMachines, ForgetNothingThatAPlayerWasToldWhenTheServerIsKilled)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    player.Say("solicitajogada", WinningSpin(player.Enter(Bingo)), "jogada");
+    double coins = player.Say("creditar", Table(), "jogadafinalizada")["creditos"].Number();
+    Later(3600);
+    coins += CoinsIn(player.Do("collect_bonus"));
+    server->Kill();
+    // it was killed while it wrote this
+    std::ofstream(folder + "/journal", std::ios::app) << "players/1001.json 9000\n{\"login\": {\"score";
+    Restart();
+    TestPlayer back(*server);
+    ASSERT_TRUE(back.SignIn());
+    EXPECT_EQ(back.Coins(), coins);
+}
+
 TEST_F(PracticeMachines, PayARoundThatBrokeOff)
 {
     TestPlayer player(*server);
@@ -443,7 +466,7 @@ TEST_F(PracticeMachines, OweTheWinOfARoundInWhichAProgramWasKilled)
         double won = player.Say("solicitajogada", WinningSpin(player.Enter(Bingo)), "jogada")["ganho"].Number();
         ASSERT_GT(won, 0);
         player.Line().Drop();
-        if (serverToo) Restart();
+        if (serverToo) Kill();
         TestPlayer back(*server);
         ASSERT_TRUE(back.SignIn());
         ASSERT_EQ(back.login["claim_bonuses"].Size(), 1u);

@@ -41,8 +41,14 @@ World::World(const std::string& data, const std::string& folder, std::uint64_t s
 
 void World::Save()
 {
-    accounts.Save();
+    KeepPaid();
     if (clubs.TakeChanged()) keeper.Write(Clubs::File, WriteJson(clubs.Kept()));
+}
+
+void World::KeepPaid()
+{
+    accounts.Save();
+    if (clubs.IsUrgent() && clubs.TakeChanged()) keeper.Write(Clubs::File, WriteJson(clubs.Kept()));
     if (jackpots.TakeChanged()) keeper.Write(JackpotFile, WriteJson(jackpots.Kept()));
     if (std::exchange(soldChanged, false)) keeper.Write(SoldFile, WriteJson(sold));
 }

@@ -25,8 +25,9 @@ struct World {
 
     World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
     ~World() { Save(); }
-    void Save();    // writes everything that has changed
-    bool SaveNow(); // the same, and waits until it is on the disk; false if that takes too long
+    void Save();     // keeps everything that has changed
+    void KeepPaid(); // the same for players and all that they pay for. It is called before they are told of it, so it must be quick
+    bool SaveNow();  // like Save, but a power cut can't undo it any more; false if that takes too long
 
     void SetClock(double date) { ahead += date - std::exchange(now, date); }
     std::string Url() const { return "http://127.0.0.1:" + std::to_string(webPort) + "/"; }

@@ -31,6 +31,7 @@ struct Server::Session {
     double slowUntil = 0;           // above 0: the line is slow
     std::deque<std::string> lost;   // what the broken line hasn't delivered, as far as this computer knows
     std::deque<std::string> held;   // what the player is told after that
+    std::vector<std::string> news;  // that leaves with the next Flush
     std::deque<std::string> sent;   // the last messages, and how many there were since the first handshake
     int sentInAll = 0;
     std::shared_ptr<User> user;
@@ -71,6 +72,7 @@ bool Server::Listen(int port)
 void Server::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Now = now;
+    Flush();
     std::vector<pollfd> polls{m_Listener.Poll(now)};
     polls.reserve(m_Sessions.size() + 1);
     for (const auto& session : m_Sessions) // a closed line has -1, which poll passes over
@@ -91,7 +93,16 @@ void Server::Update(double now, int patience, std::span<const pollfd> others)
         m_NextCounts = now + 1;
         TellCounts();
     }
+    Flush();
     std::erase_if(m_Sessions, [](const auto& session) { return session->gone; });
+}
+
+void Server::Flush()
+{
+    if (!std::exchange(m_HasNews, false)) return;
+    m_Games.BeforeTelling();
+    for (const auto& session : m_Sessions)
+        for (std::string& frame : std::exchange(session->news, {})) session->line.Send(std::move(frame));
 }
 
 void Server::Accept()
@@ -143,6 +154,7 @@ void Server::Take(Session& session)
 void Server::SetAway(Session& session)
 {
     if (!session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
+    Flush();
     std::ranges::move(session.line.TakeUnsent(), std::back_inserter(session.lost));
 }
 
@@ -232,7 +244,6 @@ void Server::TakeHandshake(Session& session, const Value& keys)
         meant.line.Update(); // what the old line still brought
         Take(meant);
         if (meant.gone) return Remove(session);
-        meant.line.Close();
         SetAway(meant);
         meant.line = std::move(session.line);
         meant.awayUntil = 0;
@@ -379,6 +390,7 @@ void Server::Remove(Session& session)
 {
     if (std::exchange(session.gone, true)) return;
     if (session.user) LeaveZone(session);
+    Flush();
     session.line.Close();
 }
 
@@ -393,6 +405,7 @@ void Server::Cut(User& user)
 {
     Session& session = SessionOf(user);
     if (session.mayReturn > 0 && !session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
+    Flush();
     session.line.Finish();
 }
 
@@ -482,7 +495,8 @@ void Server::Tell(Session& session, const std::string& frame)
     ++session.sentInAll;
     session.sent.push_back(frame);
     if (session.sent.size() > KeptMessages) session.sent.pop_front();
-    session.line.Send(frame);
+    session.news.push_back(frame);
+    m_HasNews = true;
 }
 
 void Server::Tell(const Room& room, const std::string& frame)

@@ -28,6 +28,7 @@ public:
     virtual void Gone(User& user) = 0;                                                    // for good, not for a broken line
     virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }       // a player wants to set a variable
     virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; } // the text may be changed
+    virtual void BeforeTelling() {} // players are about to hear what has happened since the last time: keep it first
     virtual std::optional<Refused> MayJoin(const User&, const Room&) { return {}; }
 };
 
@@ -53,6 +54,9 @@ public:
     // Answers everybody who has sent something. With nothing to do it waits up to `patience` milliseconds, or until one of the
     // other sockets, which share its loop, has news.
     void Update(double now, int patience = 0, std::span<const pollfd> others = {});
+
+    // Sends what players were told since the last time. Update does so, too.
+    void Flush();
 
     void AddZone(const std::string& zone);
     Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});
@@ -120,7 +124,7 @@ private:
     ServerGames& m_Games;
     Settings m_Settings;
     Listener m_Listener;
-    bool m_Reachable = true;
+    bool m_Reachable = true, m_HasNews = false;
     int m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
     Session* m_Asking = nullptr; // the session whose request is being carried out

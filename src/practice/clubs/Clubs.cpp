@@ -171,6 +171,7 @@ std::string Clubs::WhyNotJoin(const Club* club, const Account& player)
 
 ClubMember& Clubs::Enter(Club& club, ClubMember member)
 {
+    m_IsUrgent |= !member.IsOfTheHouse();
     club.members.push_back(std::move(member));
     Post(club, ClubMessage::FirstJoinClub, club.members.back());
     return club.members.back();
@@ -181,6 +182,7 @@ void Clubs::Leave(Club& club, std::string_view user, bool removed)
     ClubMember* member = club.Find(user);
     if (!member) return;
     ClubMember gone = *member;
+    m_IsUrgent |= !gone.IsOfTheHouse();
     std::erase_if(club.members, [&](const ClubMember& each) { return each.user_id == gone.user_id; });
     Post(club, removed ? ClubMessage::KickedByAdmin : ClubMessage::ExitClub, gone);
     if (club.members.empty()) m_All.erase(club.id);
@@ -233,6 +235,7 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
     member.donation += cost;
     club.donation += cost;
     m_Changed = true;
+    m_IsUrgent |= account != nullptr;
     onMember(club, member);
     int before = club.level;
     for (const ClubLevel& level : m_Rules.levels)
@@ -348,7 +351,7 @@ double Clubs::Collect(Account& player, std::int64_t id)
     if (coins <= 0) return 0;
     message->already_collected_bonus_users.push_back(me);
     player.AddCoins(coins);
-    m_Changed = true;
+    m_Changed = m_IsUrgent = true;
     return coins;
 }
 

@@ -70,7 +70,12 @@ public:
     void EndDay();
 
     Value Kept() const;
-    bool TakeChanged() { return std::exchange(m_Changed, false); }
+    bool IsUrgent() const { return m_IsUrgent; } // a player has paid something, was paid, came or left
+    bool TakeChanged()
+    {
+        m_IsUrgent = false;
+        return std::exchange(m_Changed, false);
+    }
 
     // Set by the hall, which tells the rooms.
     std::function<void()> onPass = [] {};
@@ -97,7 +102,7 @@ private:
     std::int64_t m_LastId = 0, m_LastMessage = 0;
     int m_LastEvent = 0;
     double m_SeasonEnd = 0, m_Day = 0, m_Passed = 0; // dates
-    bool m_Changed = false;
+    bool m_Changed = false, m_IsUrgent = false;
 };
 
 }
