@@ -6,14 +6,15 @@
 #include "core/events/Line.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include <cmath>
+#include <algorithm>
 
 namespace {
 
 constexpr float SlowWhenLeft = 3;                         // seconds: the player is told that it takes long
 constexpr float NetworkPatience = 3600;                   // ours counts
 constexpr float Quick = 2;                                // seconds: until then nobody else has told the balance
-constexpr float FirstPause = 5;                           // seconds before it asks again by itself; twice as long each time
+constexpr float FirstPause = 5, NextPause = 10;           // seconds before it asks again by itself
+constexpr float Soon = 0.01f;                             // the same, once another call got through
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
 std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
@@ -136,7 +137,7 @@ void Request::Broken(SocialImpl& session, const std::string& error)
 {
     if (m_SignsIn) return TryAgain(session, error);
     if (m_Once.empty()) return End(Result::Failed, error);
-    m_Pause = std::ldexp(FirstPause, m_Broken++);
+    m_Pause = m_Broken++ ? NextPause : FirstPause;
     Tell(Result::Failed, error);
 }
 
@@ -150,6 +151,7 @@ void Request::Answer(SocialImpl& session)
         Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + error, LogLevel::Warning);
         return Broken(session, error);
     }
+    for (const auto& each : session.m_Requests) each->m_Pause = std::min(each->m_Pause, Soon);
     m_Busy.reset();
     bool ok = reply.Ok();
     const bool old = reply.data["balance"].IsTable() && m_Known != Balances(); // something else has told it since this was asked

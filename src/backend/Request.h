@@ -12,8 +12,8 @@
 class SocialImpl;
 
 // For a call that pays or takes something: the backend carries it out once. When its answer comes broken it has failed for whoever
-// waits, so that he may press again, and is sent again under its number: at once when he does, else by itself. The same is what
-// goes with the same words, unless it is given a name: Once{"level 5"}.
+// waits, so that he may press again, and is sent again under its number: at once when he does or another call is answered, else by
+// itself some seconds later. The same is what goes with the same words, unless it is given a name: Once{"level 5"}.
 struct Once {
     std::string what = {};
 };

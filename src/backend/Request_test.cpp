@@ -156,6 +156,22 @@ TEST_F(RequestTest, WhatPaysIsAskedForUnderOneNumberUntilItIsAnswered)
     EXPECT_NE(numbers(), number) << "that one was answered";
 }
 
+TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
+{
+    backend.SignIn();
+    backend.Once("pay", TestBackend::Error);
+    backend.Once("pay", TestBackend::Error);
+    backend.Answer("pay", R"({"status": "ok", "balance": {"coins": 70}})");
+    backend.Answer("other", R"({"status": "ok"})");
+    std::ptrdiff_t sent = 0;
+    auto again = [&] { return (sent += std::ranges::count(backend.Calls(), "pay", &TestBackend::Call::name)) == 2; };
+    SocialImpl::Instance().Command("pay", {}, Once{});
+    ASSERT_TRUE(app.StepUntil(again, 20));
+    app.Step(1);
+    SocialImpl::Instance().Command("other");
+    EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 70; }, 1));
+}
+
 TEST_F(RequestTest, SkipsViewsThatAreGone)
 {
     struct View : Tracked {};
