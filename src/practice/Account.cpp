@@ -123,6 +123,13 @@ void Account::EndLift(double now)
     loyalty.Set("loyalty_level_buff_end_time", 0);
 }
 
+Account::Face Account::ShownAs() const
+{
+    for (const char* network : Networks)
+        if (const Value& account = login[network]; account["id"]) return {network, account};
+    return {};
+}
+
 bool Account::Once(std::string_view what)
 {
     Value had = Inside(hidden, what.starts_with("today:") ? "today" : "had");

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Value.h"
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -8,6 +9,9 @@
 namespace practice {
 
 struct Economy;
+
+// Whose accounts players can link. Their login data have an account under its network's name.
+inline constexpr std::array Networks{"facebook", "google", "apple"};
 
 // A player as the server keeps him. `login` is both his state and what his next sign-in answers: everything he does changes it.
 class Account {
@@ -27,6 +31,7 @@ public:
     void AddCoins(double amount) { AddScore("coins", amount); }
     void AddChips(double amount) { AddScore("chips", amount); }
     void AddExperience(double amount) { AddScore("xp", amount); }
+    int ExperienceFactor(double now) const { return login["double_xp_expired_time"].Number() > now ? 2 : 1; }
     void SetLevel(int level, const Economy& economy); // also sets everything that depends on the level
     // The highest of these bets that leaves him enough rounds. A round costs `units` bets.
     double SuggestedBet(const std::vector<double>& steps, double units) const;
@@ -44,6 +49,13 @@ public:
 
     // Marks a step of the tutorial as done and answers its name; empty if the step isn't open to him.
     std::string FinishStep(std::int64_t step, const Value& allSteps);
+
+    // How others see him: the first network of which he has linked an account, and this account. Both are empty for guests.
+    struct Face {
+        std::string_view network;
+        Value account;
+    };
+    Face ShownAs() const;
 
     bool IsSession(const Value& told) const { return !told.Text().empty() && told.Text() == hidden["sid"].TextView(); }
 

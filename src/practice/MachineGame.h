@@ -89,7 +89,8 @@ public:
     virtual void Script(const Value& next) = 0; // forces the next results, for tests
 };
 
-// Tells the player that something was refused.
+// Tells the player that something was refused. Refuse is the whole answer to a request.
 inline Message Refusal(std::string text) { return {"erro", Table{{"mensagem", std::move(text)}}}; }
+inline std::vector<Message> Refuse(std::string text) { return {Refusal(std::move(text))}; }
 
 }

@@ -29,9 +29,8 @@ Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament*
 
 void Seat::AddExperience(double amount)
 {
-    bool doubled = m_Account->login["double_xp_expired_time"].Number() > m_World.now;
     double before = Experience();
-    m_Account->AddExperience(doubled ? 2 * amount : amount);
+    m_Account->AddExperience(amount * m_Account->ExperienceFactor(m_World.now));
     double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
     if (before < enough && Experience() >= enough && m_Account->Once("short happy hour"))
         m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
@@ -47,7 +46,8 @@ bool Seat::TakeFreeSpin(float place)
     if (FreeSpins() <= 0 || float(grant["bet_pre"].Number()) != place || !Names(grant["game_id"], m_Game)) return false;
     if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
     grant.Set("count", FreeSpins() - 1);
-    return m_IsFreeRound = true;
+    m_IsFreeRound = true;
+    return true;
 }
 
 void Seat::AddLeaguePoints(double points)

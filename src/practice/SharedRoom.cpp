@@ -111,12 +111,9 @@ bool SharedRoom::Says(Guest&, std::string& text)
 std::vector<wire::Variable> ProfileOf(const Account& player)
 {
     std::vector<wire::Variable> profile{{"external_uid", std::to_string(player.Id())}};
-    for (const char* network : {"facebook", "google", "apple"})
-        if (Value known = player.login[network]; known["id"]) {
-            profile.insert(profile.end(),
-                {{"name", known["first_name"]}, {"platform", network}, {"platformId", known["id"]}, {"pic", known["picture"].Text()}});
-            break;
-        }
+    if (auto [network, account] = player.ShownAs(); account)
+        profile.insert(profile.end(),
+            {{"name", account["first_name"]}, {"platform", network}, {"platformId", account["id"]}, {"pic", account["picture"].Text()}});
     return profile;
 }
 

@@ -108,7 +108,7 @@ Tournament::Entry& Tournament::EntryOf(const Account& player)
     std::size_t place = PlaceOf(player);
     if (place == m_Entries.size()) {
         m_Entries.push_back({.id = std::to_string(player.Id()), .unit = m_Economy.HighestBet(player.Level())});
-        for (const char* network : {"facebook", "google", "apple"})
+        for (const char* network : Networks)
             if (Value known = player.login[network]; known["id"]) {
                 m_Entries[place].name = known["first_name"].Text();
                 m_Entries[place].networks.push_back(Table{{"id", known["id"]}, {"network", network}});

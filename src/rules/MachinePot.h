@@ -3,8 +3,10 @@
 
 // The one jackpot of a machine, in coins. A player at the highest bet wins all that is in it, others their part.
 struct MachinePot {
-    double start = 0, perSecond = 0, most = 0; // in it at first; what other players add; as much as it takes
-    int minBet = 1;                            // from this bet on it can be won
+    double start = 0;     // its content at first, and after each win
+    double perSecond = 0; // what other players add
+    double most = 0;      // its limit; 0: none
+    int minBet = 1;       // the lowest bet that can win it
 };
 
 inline const Fields<MachinePot>& FieldsOf(MachinePot*)

@@ -4,13 +4,13 @@
 #include <string_view>
 #include <vector>
 
-// How what is kept for a bet is written: 3, or 0,3,4 for a list. False: it makes no sense.
+// Reads and writes what is kept for one bet: "3", or "0,3,4" for a list. False if the text makes no sense.
 bool ReadKept(std::string_view written, int& to);
 bool ReadKept(std::string_view written, std::vector<int>& to);
 std::string WriteKept(int value);
 std::string WriteKept(const std::vector<int>& values);
 
-// The text's entries "bet-value", cut at each ";". What isn't one is logged and left out.
+// Cuts a text such as "500-3;2000-1" into its values, by bet. Entries that make no sense are logged and left out.
 std::map<int, std::string_view> ReadBets(std::string_view written);
 
 // What a machine keeps for each bet: letters that were collected, rounds that are left. Servers write it as one text,
@@ -21,7 +21,7 @@ std::map<int, std::string_view> ReadBets(std::string_view written);
 template<class T> class PerBet {
 public:
     PerBet() = default;
-    explicit PerBet(std::string_view written, int add = 0) // to each bet, where a server counts them from another one
+    explicit PerBet(std::string_view written, int add = 0) // `add` to each bet, as some servers write another number for it
     {
         for (auto [bet, value] : ReadBets(written))
             if (T read{}; ReadKept(value, read)) m_Kept[bet + add] = std::move(read);

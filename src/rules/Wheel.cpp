@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int FirstSliceAngleStart = 11; // degrees from the pin to the first wedge, and a quarter
+constexpr float FirstSliceAngleStart = 11.25f; // degrees from the pin to the first wedge
 
 std::vector<std::int64_t> InOrder(std::vector<std::int64_t> values)
 {
@@ -50,8 +50,8 @@ int Wheel::WedgeOf(std::int64_t value) const
 
 float Wheel::AngleOf(int wedge) const
 {
-    float half = float(360 / std::max(int(Coins.size()), 1) / 2);
-    return FirstSliceAngleStart + 0.25f + half + float(wedge) * AnglePerSlice();
+    int half = 360 / std::max(int(Coins.size()), 1) / 2; // whole degrees
+    return FirstSliceAngleStart + float(half) + float(wedge) * AnglePerSlice();
 }
 
 std::int64_t Wheel::GetBlackWedgeMaxValue() const

@@ -15,8 +15,6 @@ constexpr int LongestRound = 120;                                  // seconds, t
 
 constexpr double HouseBetChance = 0.3; // chance that a player of the house bets in a second
 
-SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
-
 // Multipliers have two decimals. The small addition is for numbers such as 1.15, which is stored as a little less.
 double RoundedDown(double multiplier) { return std::floor(multiplier * 100 + 0.001) / 100; }
 
@@ -46,7 +44,10 @@ void AirplaneRoom::Count(int seconds)
     if (seconds == CountDown) Set({{"gameState", "idle"}, {"countDown", seconds}});
     else Set({{"countDown", seconds}});
     if (seconds > 1) HouseBets();
-    After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : TakeOff(); });
+    After(1, [this, seconds] {
+        if (seconds > 1) Count(seconds - 1);
+        else TakeOff();
+    });
 }
 
 void AirplaneRoom::TakeOff()

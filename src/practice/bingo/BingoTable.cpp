@@ -13,7 +13,6 @@ constexpr double FreeBallChance = 0.1; // that one of a round's extra balls cost
 constexpr int MostBoards = 1'000'000;
 constexpr int GuidedTries = 1000; // to draw a round that shows what a lesson explains
 
-std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
 
 }

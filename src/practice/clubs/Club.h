@@ -34,9 +34,10 @@ struct ClubMessage {
 const Fields<ClubMessage>& FieldsOf(ClubMessage*);
 
 struct Club {
+    enum Type : int { Open = 1, OnRequest = 2 }; // who may join: everybody, or those to whom the owner agrees
     std::int64_t id = 0;
     std::string name, owner_id, des;
-    int level = 1, symbol_id = 1, guard_days = 0, type = 1, category_id = 1;
+    int level = 1, symbol_id = 1, guard_days = 0, type = Open, category_id = 1;
     std::int64_t donation = 0, league_points = 0;
     std::vector<ClubMember> members;
     std::vector<ClubMessage> messages;

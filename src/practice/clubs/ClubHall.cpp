@@ -71,7 +71,7 @@ SharedRoom::Messages ClubHall::AnswerZone(Account& player, const std::string& co
     }
     if (command == "create_vip_club") {
         Club* made = nullptr;
-        std::string why = clubs.Found(player, keys, made);
+        std::string why = clubs.Create(player, keys, made);
         if (!made) return {{command, Table{{"res", false}, {"message", why}}}};
         Open(*made);
         return {{command, Table{{"res", true}, {"roomName", made->Room()}, {"balance", std::int64_t(player.Coins())}}}};
@@ -85,7 +85,7 @@ SharedRoom::Messages ClubHall::AnswerZone(Account& player, const std::string& co
 SharedRoom::Messages ClubHall::Join(Account& player, Club* club, const Value& id)
 {
     std::string why = m_World.clubs.WhyNotJoin(club, player);
-    if (why.empty() && club->type != 1) why = "clubOnRequest";
+    if (why.empty() && club->type != Club::Open) why = "clubOnRequest";
     if (!why.empty()) return {{"direct_join_club", Table{{"result", false}, {"club_id", id}, {"message", why}}}};
     const ClubMember& member = m_World.clubs.Enter(*club, m_World.clubs.Member(player));
     Table told{{"result", true}, {"club_id", id}, {"requested_member", Clubs::Tell(member)}, {"roomName", club->Room()}};

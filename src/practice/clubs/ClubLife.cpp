@@ -84,7 +84,7 @@ void ClubLife::Ask()
     Club* club = Get();
     if (!club || int(club->members.size()) >= m_World.clubs.MostMembers(*club)) return;
     ClubMember who = m_World.clubs.People().Stranger(*club);
-    if (club->type == 2) {
+    if (club->type == Club::OnRequest) {
         m_Strangers[who.user_id] = who;
         m_World.clubs.Ask(*club, who);
         return;

@@ -13,6 +13,7 @@ namespace {
 
 constexpr std::size_t KeptMessages = 200, FavouriteGames = 3;
 constexpr std::size_t ShortestName = 2, LongestName = 15, LongestText = 200; // letters
+constexpr int DonorsGift = 6, BuyersGift = 12;                               // coins for the other members, at level 1
 
 std::string Cut(std::string text)
 {
@@ -41,17 +42,21 @@ Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files)), m_
     m_Passed = kept["passed"].Number();
     for (std::size_t i = 0; i < kept["clubs"].Size(); ++i)
         if (Club club; ReadRecord(kept["clubs"][i], club)) m_All[club.id] = std::move(club);
-    if (!m_All.empty()) return;
+    if (m_All.empty()) AddFirstClubs();
+}
+
+void Clubs::AddFirstClubs()
+{
     for (std::size_t i = 0; i < m_Rules.clubs.Size(); ++i) {
-        Value told = m_Rules.clubs[i];
-        if (Club club; ReadRecord(told.AsTable()->With({{"id", ++m_LastId}}), club)) {
-            const ClubLevel* next = nullptr;
-            for (const ClubLevel& level : m_Rules.levels)
-                if (level.level == club.level + 1) next = &level;
-            double from = double(LevelOf(club).donation), to = next ? double(next->donation) : from * 1.2;
-            m_People.Fill(Add(std::move(club)), std::min(told["people"].Int(), MostMembers(club)),
-                from + (to - from) * told["progress"].Number(), m_Rules.comments);
-        }
+        const Value& told = m_Rules.clubs[i];
+        Club read;
+        if (!ReadRecord(told.AsTable()->With({{"id", ++m_LastId}}), read)) continue;
+        Club& club = Add(std::move(read));
+        // "progress" is the way from the donations of its level to those of the next one
+        auto next = std::ranges::find(m_Rules.levels, club.level + 1, &ClubLevel::level);
+        double from = double(LevelOf(club).donation), to = next == m_Rules.levels.end() ? from * 1.2 : double(next->donation);
+        int people = std::min(told["people"].Int(), MostMembers(club));
+        m_People.Fill(club, people, from + (to - from) * told["progress"].Number(), m_Rules.comments);
     }
 }
 
@@ -121,23 +126,21 @@ ClubMember Clubs::Member(const Account& player) const
 void Clubs::Renew(ClubMember& member, const Account& player) const
 {
     member.external_uid = member.user_id;
-    for (const char* network : {"facebook", "google", "apple"})
-        if (Value known = player.login[network]; known["id"]) {
-            member.name = known["first_name"].Text();
-            member.platform = network;
-            member.platformId = known["id"].Text();
-            member.pic = known["picture"].Text();
-            break;
-        }
+    if (auto [network, account] = player.ShownAs(); account) {
+        member.name = account["first_name"].Text();
+        member.platform = network;
+        member.platformId = account["id"].Text();
+        member.pic = account["picture"].Text();
+    }
     member.level = player.Level();
     member.multiplier = m_World.economy.Multiplier(player.Level());
     member.soft_money = std::int64_t(player.Coins());
 }
 
-std::string Clubs::Found(Account& player, const Value& keys, Club*& made)
+std::string Clubs::Create(Account& player, const Value& keys, Club*& made)
 {
     std::string name = keys["name"].Text();
-    int icon = keys["symbol_id"].Int(), days = keys["guard_days"].Int(), type = keys["type"].Int(1);
+    int icon = keys["symbol_id"].Int(), days = keys["guard_days"].Int(), type = keys["type"].Int();
     if (Of(player)) return "alreadyJoinedClub";
     if (player.Level() < m_Rules.joinLevel) return "clubLevelTooLow";
     if (CountLetters(name) < ShortestName || CountLetters(name) > LongestName) return "clubNameWrong";
@@ -154,7 +157,7 @@ std::string Clubs::Found(Account& player, const Value& keys, Club*& made)
         .des = Cut(keys["describe"].Text()),
         .symbol_id = icon,
         .guard_days = days,
-        .type = type == 2 ? 2 : 1,
+        .type = type == Club::OnRequest ? Club::OnRequest : Club::Open,
         .category_id = m_Rules.leagues.front().id});
     AddEvents(*made);
     Enter(*made, Member(player));
@@ -245,7 +248,7 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
         ClubMessage often{.content_type = ClubMessage::Donate,
             .from_user_id = member.user_id,
             .from_user_name = member.name,
-            .bonus_amount = 6,
+            .bonus_amount = DonorsGift,
             .donate_times = std::to_string(member.today_donation)};
         Post(club, std::move(often));
     }
@@ -264,7 +267,7 @@ Table Clubs::Sell(Account& player, const Value& keys)
     // emotions are for members only
     std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);
     if (!why.empty()) return {{"result", false}, {"message", why}};
-    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 12);
+    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), BuyersGift);
     return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id},
         {"type", kind}};
 }
@@ -277,7 +280,7 @@ std::string Clubs::Change(Club& club, const Account& player, const Value& keys)
     if (days != club.guard_days && !std::ranges::count(m_Rules.guardDays, days)) return "clubWrongDays";
     club.symbol_id = icon;
     club.guard_days = days;
-    club.type = keys["join_type"].Int(club.type) == 2 ? 2 : 1;
+    club.type = keys["join_type"].Int(club.type) == Club::OnRequest ? Club::OnRequest : Club::Open;
     if (keys["describe"]) club.des = Cut(keys["describe"].Text());
     m_Changed = true;
     onNumbers(club);

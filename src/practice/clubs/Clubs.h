@@ -43,7 +43,7 @@ public:
     std::vector<int> EventGames(const Account& player) const; // games at which his club can still reach a goal
 
     // Actions of players, and of members that the server plays.
-    std::string Found(Account& player, const Value& keys, Club*& made);
+    std::string Create(Account& player, const Value& keys, Club*& made);
     std::string WhyNotJoin(const Club* club, const Account& player);
     ClubMember Member(const Account& player) const; // the player as a member of any club
     ClubMember& Enter(Club& club, ClubMember member);
@@ -86,6 +86,7 @@ public:
 private:
     const ClubLevel& LevelOf(const Club& club) const;
     Club& Add(Club club);
+    void AddFirstClubs(); // those of the rules, when nobody has played here yet
     void AddEvents(Club& club);
     void Begin();
     void Remember(Club& club);                               // fills the chat of a new club with some history

@@ -66,7 +66,10 @@ Table Clubs::Season(const Account& reader)
     List leagues, clubs, rewards;
     for (const ClubLeague& each : m_Rules.leagues) {
         std::size_t count = 0, people = 0;
-        for (const Club* club : In(each.id)) ++count, people += club->members.size();
+        for (const Club* club : In(each.id)) {
+            ++count;
+            people += club->members.size();
+        }
         leagues.push_back(Table{{"id", std::to_string(each.id)}, {"name", each.name}, {"reward_per", std::to_string(each.reward_per)},
             {"club_count", std::to_string(count)}, {"total_club_members", std::to_string(people)},
             {"current_category", each.id == league ? "1" : "0"}});

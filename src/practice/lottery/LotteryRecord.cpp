@@ -51,22 +51,28 @@ Value LotteryRecord::Written(const std::vector<std::string>& numbers)
 LotteryRecord::LotteryRecord(Account& player, double now, double topBet)
     : m_Player(player), m_Kept(Inside(player.hidden, "lottery")), m_Now(now), m_TopBet(topBet)
 {
-    if (!m_Kept.Has("tickets")) m_Kept.Set("tickets", 1), m_Kept.Set("next", now + TicketEvery);
+    if (!m_Kept.Has("tickets")) {
+        m_Kept.Set("tickets", 1);
+        m_Kept.Set("next", now + TicketEvery);
+    }
     if (double draw = m_Kept["draw"].Number(); draw > 0 && draw <= now) Draw(NumbersAt(draw));
 }
 
 // Tickets
 
-std::int64_t LotteryRecord::Milliseconds() const
+std::int64_t LotteryRecord::MillisecondsToTicket() const
 {
     return m_Kept["tickets"].Int() >= MostTickets ? 0 : std::max<std::int64_t>(0, std::llround((m_Kept["next"].Number() - m_Now) * 1000));
 }
-Table LotteryRecord::Tickets() const { return {{"tickets", m_Kept["tickets"].Int()}, {"next_ticket_milliseconds", Milliseconds()}}; }
+Table LotteryRecord::Tickets() const
+{
+    return {{"tickets", m_Kept["tickets"].Int()}, {"next_ticket_milliseconds", MillisecondsToTicket()}};
+}
 
 Table LotteryRecord::ForLobby() const
 {
     const bool full = m_Kept["tickets"].Int() >= MostTickets;
-    return {{"available_ticket_milliseconds", full ? std::int64_t(1) : Milliseconds()},
+    return {{"available_ticket_milliseconds", full ? std::int64_t(1) : MillisecondsToTicket()},
         {"available_bet", Used() > 0 && m_Kept["way"].Int() == 0}, {"available_wheel", Used() > 0 && !m_Kept["wheel"].Bool()},
         {"available_bonus", Waits()}};
 }
@@ -74,7 +80,7 @@ Table LotteryRecord::ForLobby() const
 bool LotteryRecord::CollectTicket()
 {
     const int tickets = m_Kept["tickets"].Int();
-    if (tickets >= MostTickets || Milliseconds() > 0) return false;
+    if (tickets >= MostTickets || MillisecondsToTicket() > 0) return false;
     m_Kept.Set("tickets", tickets + 1);
     m_Kept.Set("next", m_Now + TicketEvery);
     return true;

@@ -35,10 +35,12 @@ public:
 private:
     int Used() const { return m_Kept["used"].Int(); }
     bool Waits() const { return m_Kept["bonus"].Integer() > 0; }
-    std::int64_t Milliseconds() const;
+    std::int64_t MillisecondsToTicket() const; // 0 if he has all that he can have
     double Prize(lottery::BetWay way, int level) const;
 
     Account& m_Player;
+    // "tickets" that he has, and when the "next" one comes; of today's draw: the tickets "used", the "way" of the bet, its "bars" and their
+    // "prize"; "owed" by the wheel; the "bonus" that waits
     Value m_Kept;
     double m_Now, m_TopBet;
 };

@@ -1,5 +1,4 @@
 #include "practice/lottery/LotteryRoom.h"
-#include "engine/Json.h"
 #include <algorithm>
 
 namespace practice {
@@ -65,7 +64,7 @@ Value LotteryRoom::History() const
     for (int i = 0; i < DrawsTold; ++i)
         if (auto last = LotteryRecord::Schedule().Last(m_World.now, i)) draws.push_back({last->time, LotteryRecord::NumbersAt(last->time)});
     std::ranges::sort(draws, std::greater(), &Past::time);
-    const Value people = ReadJson(m_World.files.Read("practice/crowd.json").value_or("")).value_or(Value())["people"];
+    const Value people = ReadData(m_World.files, "practice/crowd.json")["people"];
     List told;
     for (const Past& draw : draws) {
         Random random(std::uint64_t(draw.time) + 7);
@@ -87,7 +86,7 @@ Value LotteryRoom::History() const
 void LotteryRoom::Joined(Guest& guest)
 {
     if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time; // draws may have passed while the room was empty
-    RecordOf(guest).PayWheel();                                                           // the server was killed while it turned
+    RecordOf(guest).PayWheel();                                                           // if the server was killed while the wheel turned
     Tell(guest, "on_user_join_room", RecordOf(guest).ForRoom().With({{"history_draw", History()}}));
 }
 
@@ -96,7 +95,7 @@ void LotteryRoom::Left(Guest& guest) { RecordOf(guest).PayWheel(); }
 SharedRoom::Messages LotteryRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
 {
     LotteryRecord record = RecordOf(guest);
-    auto refuse = [&] { return Messages{Refusal(command.c_str())}; };
+    auto refuse = [&] { return Refuse(command); };
     if (command == "collect_ticket") return record.CollectTicket() ? Messages{{command, record.Tickets()}} : refuse();
     if (command == "consume_time_after_watch_ads") return record.ShortenWait() ? Messages{{command, record.Tickets()}} : refuse();
     if (command == "use_tickets") return record.UseTickets(keys["used_tickets"].Int()) ? Messages{{command, record.Tickets()}} : refuse();

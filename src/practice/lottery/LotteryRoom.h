@@ -29,9 +29,9 @@ private:
     Value History() const;
 
     Random m_Random;
-    double m_Next = 0;          // time of the next draw
-    std::vector<Past> m_Forced; // draws that a test has asked for
-    std::optional<bool> m_Wheel;
+    double m_Next = 0;           // time of the next draw
+    std::vector<Past> m_Forced;  // draws that a test has asked for
+    std::optional<bool> m_Wheel; // whether its next turn wins, if a script has said so
 };
 
 }

@@ -6,12 +6,6 @@
 
 namespace practice {
 
-namespace {
-
-std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
-
-}
-
 LottoTable::LottoTable(const lotto::Machine& machine, Player& player, std::uint64_t seed)
     : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
 {}

@@ -8,10 +8,8 @@ namespace practice {
 
 namespace {
 
-
 constexpr std::size_t Cards = 5;
 
-std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 std::vector<Message> Tell(std::string_view command, Table keys) { return {{std::string(command), std::move(keys)}}; }
 
 }
@@ -42,6 +40,7 @@ std::vector<Message> PokerTable::Answer(std::string_view command, const Value& k
 void PokerTable::Leave()
 {
     if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
+    if (m_Round) m_Player.AddToJackpot(-Jackpot(*m_Round));
     m_Round.reset();
 }
 
@@ -81,7 +80,8 @@ std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
     m_Player.AddCoins(-price);
     m_Player.AddExperience(price);
     if (free) m_FreeDeal = 0;
-    if (!m_Round) m_Round = Round{.bet = m_LastBet = bet, .deals = 0, .pack = Mix(), .hand = std::vector<PokerCardInfo>(Cards)};
+    m_LastBet = bet;
+    if (!m_Round) m_Round = Round{.bet = bet, .deals = 0, .pack = Mix(), .hand = std::vector<PokerCardInfo>(Cards)};
     Round& round = *m_Round;
     ++round.deals;
     round.isFree = roundIsFree;

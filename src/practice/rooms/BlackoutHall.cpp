@@ -66,7 +66,7 @@ SharedRoom::Messages BlackoutHall::Reserve(Account& player, int level)
     Messages refused{{"preBuyCard", Table{{"result", false}, {"userId", std::to_string(player.Id())}}}};
     if (!user || !account || level < 0 || level >= int(m_Rules.levels.size())) return refused;
     BlackoutRace& race = RaceFor(level);
-    if (player.Coins() < race.Due(player, level)) { // he may not know it: they went elsewhere
+    if (player.Coins() < race.Due(player, level)) { // his game may not know that he has spent them elsewhere
         TellCoins(player);
         return refused;
     }

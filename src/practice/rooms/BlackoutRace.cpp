@@ -10,7 +10,7 @@ namespace practice {
 namespace {
 constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5; // seconds
 
-// How the house follows a player: steps after the first race and later ones, the limit, and how much good players keep of their advantage.
+// How the house follows a player: the step after the first race, the smallest step, the limit, and how quickly it forgets.
 constexpr double FirstStep = 0.6, Step = 0.15, Most = 1.5, Reward = 0.08;
 }
 
@@ -61,11 +61,15 @@ Value BlackoutRace::Followed(Account& player) const
         if (Value known = all[std::to_string(level)]) return known;
     return Table();
 }
+
 void BlackoutRace::SetHouse()
 {
     double sum = 0, players = 0;
-    for (const Racer& racer : m_Racers)
-        if (racer.player) sum += Followed(*racer.player)["better"].Number(), ++players;
+    for (const Racer& racer : m_Racers) {
+        if (!racer.player) continue;
+        sum += Followed(*racer.player)["better"].Number();
+        ++players;
+    }
     m_House = m_Rules.partners.Better(players ? sum / players : 0);
     m_House.see *= m_Attention;
     for (Racer& racer : m_Racers)
@@ -85,7 +89,10 @@ void BlackoutRace::Follow(Account& player, bool won) const
 void BlackoutRace::Count(int seconds)
 {
     Set({{"countDown", seconds}});
-    After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Start(); });
+    After(1, [this, seconds] {
+        if (seconds > 1) Count(seconds - 1);
+        else Start();
+    });
 }
 
 // People come and go
@@ -125,8 +132,11 @@ void BlackoutRace::TellAll(Racer& racer)
 
 void BlackoutRace::Start()
 {
-    for (Racer& racer : m_Racers)
-        if (racer.player && !racer.hasPaid) racer = Replacement(racer), racer.skill = m_House; // he hasn't come
+    for (Racer& racer : m_Racers) {
+        if (!racer.player || racer.hasPaid) continue;
+        racer = Replacement(racer); // he hasn't come
+        racer.skill = m_House;
+    }
     if (!HasPeople()) return Empty();
     m_Phase = Phase::Race;
     m_Started = Time();
@@ -187,8 +197,7 @@ void BlackoutRace::TellRanks()
     List told;
     std::size_t rank = 0;
     for (const Racer* racer : Ranks()) {
-        double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
-        ++rank;
+        double factor = Level().AwardOf(rank++);
         const rooms::RaceScore& score = racer->card.Score();
         if (racer->isOver)
             told.push_back(Table{{"playerId", racer->name}, {"points", score.Sum()}, {"markNum", score.marks},
@@ -204,11 +213,10 @@ void BlackoutRace::End()
     std::size_t rank = 0;
     bool alone = std::ranges::count_if(m_Racers, [](const Racer& racer) { return bool(racer.player); }) == 1;
     for (Racer* racer : Ranks()) {
-        double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
-        ++rank;
+        double factor = Level().AwardOf(rank++);
         if (!racer->player) continue;
         if (alone && m_Attention == 1) Follow(*racer->player, rank == 1);
-        Table round{{"id", m_Id}, {"createAt", FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss")}, {"collected", false}, {"coinsType", 1},
+        Table round{{"id", m_Id}, {"createAt", DateText(m_World.now)}, {"collected", false}, {"coinsType", 1},
             {"award", std::floor(racer->price * factor)}};
         BlackoutHistory::Add(*racer->player, round, m_Rules.id);
         racer->player->KeepOpenRound(0, m_Rules.id);

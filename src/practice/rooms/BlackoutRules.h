@@ -9,6 +9,8 @@ struct BlackoutRules {
         double price = 5;           // in highest bets of the player's level
         std::vector<double> awards; // of the winner, the second one... in prices
         int seats = 2;
+
+        double AwardOf(std::size_t rank) const { return rank < awards.size() ? awards[rank] : 0; } // 0: the winner
     };
     struct PowerUp {
         std::string type;

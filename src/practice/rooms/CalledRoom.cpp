@@ -20,11 +20,11 @@ const Fields<CalledRules>& FieldsOf(CalledRules*)
 void CalledRoom::Prepare()
 {
     ++m_Round;
-    m_BallSeconds = Now().ballSeconds;
+    m_BallSeconds = ThisRound().ballSeconds;
     List patterns;
-    for (const std::string& name : Now().patterns)
-        patterns.push_back(Table{{"patternName", name}, {"prize", Now().prize}, {"winPer", 0.f},
-            {"value", float(Now().prize) / float(m_Rules.cardPrice)}, {"winCount", 0}});
+    for (const std::string& name : ThisRound().patterns)
+        patterns.push_back(Table{{"patternName", name}, {"prize", ThisRound().prize}, {"winPer", 0.f},
+            {"value", float(ThisRound().prize) / float(m_Rules.cardPrice)}, {"winCount", 0}});
     Set({{"gamePattern", std::move(patterns)}, {"ballSpeed", int(std::lround(m_BallSeconds))}});
 }
 
@@ -42,8 +42,8 @@ void CalledRoom::Script(const Value& told)
 
 std::string CalledRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
 {
-    auto won = std::ranges::find_if(Now().patterns, [&](const std::string& name) { return rooms::Pattern::IsBingo(marks, name); });
-    return card.bingo || m_Wins <= 0 || won == Now().patterns.end() ? std::string() : *won;
+    auto won = std::ranges::find_if(ThisRound().patterns, [&](const std::string& name) { return rooms::Pattern::IsBingo(marks, name); });
+    return card.bingo || m_Wins <= 0 || won == ThisRound().patterns.end() ? std::string() : *won;
 }
 
 // Only numbers count that the player has marked and that were drawn.

@@ -28,11 +28,12 @@ protected:
 
     virtual std::string Won(const rooms::CardVO& card, rooms::Mask marks) const; // the complete pattern; empty: there is none
     virtual void Win(Hand& hand, rooms::CardVO& card, const std::string& pattern) = 0;
-    int Bingos(int paidFor); // that the round can have
-    const CalledRules::Round& Now() const { return m_Rounds[std::size_t(m_Round) % m_Rounds.size()]; }
+    int Bingos(int paidFor); // how many bingos the round can have
+    const CalledRules::Round& ThisRound() const { return m_Rounds[std::size_t(m_Round) % m_Rounds.size()]; }
 
     const std::vector<CalledRules::Round> m_Rounds;
-    int m_Round = -1, m_Wins = 0; // wins: bingos that are left
+    int m_Round = -1;
+    int m_Wins = 0; // bingos that are left
 
 private:
     int m_Wanted = 0; // bingos that a script wants

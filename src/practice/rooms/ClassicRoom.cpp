@@ -41,7 +41,7 @@ const ClassicRules::PowerUp* ClassicRoom::Find(std::string_view name) const
 
 void ClassicRoom::Begin()
 {
-    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / Now().prize;
+    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / ThisRound().prize;
     m_Wins = Bingos(int(paysFor + m_Random.Unit()));
     Set({{"totalWinCount", m_Wins}});
     m_Boosts.clear();
@@ -59,7 +59,7 @@ void ClassicRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& patter
 {
     card.bingo = true;
     --m_Wins;
-    Pay(hand, hand.now.price * Now().prize / m_Rules.cardPrice);
+    Pay(hand, hand.now.price * ThisRound().prize / m_Rules.cardPrice);
     TellWin(hand, card, pattern);
     Set({{"totalWinCount", m_Wins}});
 }
@@ -91,16 +91,24 @@ Value ClassicRoom::Cells(const std::vector<Coins>& cells, const std::string& typ
     return cards;
 }
 
+std::vector<int> ClassicRoom::OpenCells(const Hand& hand, const rooms::CardVO& card)
+{
+    const auto& coins = m_Boosts[hand.name].cells;
+    std::vector<int> open;
+    for (int cell = 0; cell < card.Length(); ++cell)
+        if (!card.IsSelected(cell) &&
+            std::ranges::none_of(coins, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
+            open.push_back(cell);
+    return open;
+}
+
 Table ClassicRoom::Use(Hand& hand, const std::string& type)
 {
     Boost& boost = m_Boosts[hand.name];
     Table told{{"state", true}, {"powerUpType", type}};
-    std::vector<Coins> open; // cells that nothing lies on
+    std::vector<Coins> open; // the places that it may take
     for (const rooms::CardVO& card : hand.cards)
-        for (int cell = 0; cell < card.Length(); ++cell)
-            if (!card.bingo && !card.IsSelected(cell) &&
-                std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
-                open.push_back({type, card.uuid, cell});
+        for (int cell : card.bingo ? std::vector<int>() : OpenCells(hand, card)) open.push_back({type, card.uuid, cell});
     m_Random.Shuffle(open);
     const PowerUp& used = *Find(type);
     if (used.ball) {
@@ -115,25 +123,23 @@ Table ClassicRoom::Use(Hand& hand, const std::string& type)
         return told.With({{"auto", true}});
     }
     std::erase_if(boost.cells, [&](const Coins& each) { return each.type == type; }); // a new one takes the place of the old
-    for (int i = 0; i < std::min(used.cells, int(open.size())); ++i)
-        boost.cells.push_back(open[std::size_t(i)]), boost.cells.back().coins = used.coins;
+    open.resize(std::min(open.size(), std::size_t(used.cells)));
+    for (Coins& place : open) {
+        place.coins = used.coins;
+        boost.cells.push_back(place);
+    }
     return told.With({{"cards", Cells(boost.cells, type)}});
 }
 
 Value ClassicRoom::Give(Hand& hand)
 {
-    const Boost& boost = m_Boosts[hand.name];
     std::vector<Coins> given;
     for (rooms::CardVO& card : hand.cards) {
-        std::vector<int> open;
-        for (int cell = 0; cell < card.Length(); ++cell)
-            if (!card.IsSelected(cell) &&
-                std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
-                open.push_back(cell);
+        std::vector<int> open = OpenCells(hand, card);
         if (card.bingo || open.empty()) continue;
         int cell = m_Random.Pick(open);
         card.SelectNumber(cell);
-        card.free.push_back({cell % card.Width, cell / card.Width}); // as he sees it when he comes back
+        card.ShowFree(cell);
         given.push_back({"", card.uuid, cell});
         if (PlayedByHouse(hand)) LookForWins(hand, card);
     }

@@ -7,7 +7,8 @@ namespace practice {
 struct ClassicRules : CalledRules {
     struct PowerUp { // one that neither marks nor pays lets the house mark for the player until the round is over
         std::string name;
-        int cells = 0, coins = 0;  // coins on so many cells, or what a ball pays: in the units of cardPrice
+        int cells = 0;             // on how many cells it lays coins
+        int coins = 0;             // what each of these cells pays, or its ball, in the units of cardPrice
         bool marks = false;        // a number of each card
         bool ball = false;         // it waits until one of the player's numbers is drawn
         bool withAllCards = false; // comes with as many cards as one can have, not by energy
@@ -44,10 +45,11 @@ private:
         std::vector<Coins> cells;         // cells that pay coins when they are marked
         std::map<std::string, int> balls; // balls that bring something when they are drawn, by power-up
     };
-    const PowerUp* Find(std::string_view name) const;           // null: there is none of this name
-    Table Use(Hand& hand, const std::string& type);             // tells what the game has to show
-    Value Give(Hand& hand);                                     // marks a cell of each card without its ball
-    int Collect(Hand& hand, const std::string& uuid, int cell); // tells the coins
+    const PowerUp* Find(std::string_view name) const;                        // null: there is none of this name
+    Table Use(Hand& hand, const std::string& type);                          // tells what the game has to show
+    std::vector<int> OpenCells(const Hand& hand, const rooms::CardVO& card); // neither marked nor with coins
+    Value Give(Hand& hand);                                                  // marks a cell of each card without its ball
+    int Collect(Hand& hand, const std::string& uuid, int cell);              // tells the coins
     int PayCoins(Hand& hand, int coins);
     Table Trigger(Hand& hand, const Value& keys);
     static Value Cells(const std::vector<Coins>& cells, const std::string& type);

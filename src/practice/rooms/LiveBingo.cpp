@@ -9,7 +9,7 @@ namespace practice {
 namespace {
 
 constexpr const char* LiveZone = "MultiplayerZone";
-constexpr int DealAt = 3;                                              // seconds before the start: no more is bought for this round
+constexpr int DealAt = 3; // seconds before the start. From then on nobody can buy cards for this round
 constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5; // seconds
 constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;             // marks
 constexpr double Talkative = 0.25;
@@ -70,10 +70,16 @@ void LiveBingo::Joined(Guest& guest)
     if (hand.next.cards) reply = reply.With({{"amount", hand.next.cards}, {"selected_multi", hand.next.multiple}});
     TellRoom(reply, hand);
     Tell(guest, "afterJoinRoom", std::move(reply));
-    if (!hand.cards.empty()) TellCards(hand), Returned(hand);
+    if (!hand.cards.empty()) {
+        TellCards(hand);
+        Returned(hand);
+    }
     hand.player->AddCoins(std::exchange(hand.waiting, 0)); // he sees what was won for him
     std::string name = guest.user["name"].Text();
-    After(name.empty() ? 2 : 4, [this, name] { name.empty() ? m_Crowd.Remark("idle") : m_Crowd.Welcome(name); });
+    After(name.empty() ? 2 : 4, [this, name] {
+        if (name.empty()) m_Crowd.Remark("idle");
+        else m_Crowd.Welcome(name);
+    });
 }
 
 void LiveBingo::Left(Guest& guest)
@@ -102,7 +108,10 @@ void LiveBingo::Count(int seconds)
     Set({{"countDown", seconds}});
     if (seconds == m_Rules.countDown) Sell(seconds);
     if (seconds <= DealAt && !m_Dealt) Deal();
-    After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Start(); });
+    After(1, [this, seconds] {
+        if (seconds > 1) Count(seconds - 1);
+        else Start();
+    });
 }
 
 // Players of the house buy like real ones: some at once, most when the clock runs out.
@@ -202,6 +211,7 @@ void LiveBingo::Deal()
         hand.cards.clear();
         for (int i = 0; i < hand.now.cards; ++i) hand.cards.push_back(NewCard());
         hand.energy = 0;
+        hand.charged.clear();
         hand.isAuto = false;
         for (std::size_t i = 0; hand.player && i < hand.cards.size(); ++i) Renumber(hand.cards[i], m_Script["cards"][i]);
         if (hand.guest && !hand.cards.empty()) TellCards(hand);
@@ -223,14 +233,13 @@ void LiveBingo::Start()
     m_Drum = FillDrum(m_Random, m_Rules.numbers, m_Script, player == m_Hands.end() ? std::vector<rooms::CardVO>() : player->second.cards);
     m_Drawn.clear();
     m_Playing = true;
-    // it was for him
+    // a script waits for the first round in which a real player has cards
     if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();
     for (const auto& [name, hand] : m_Hands) {
         m_Played.cards += hand.now.cards;
         m_Played.paid += hand.now.cards;
         if (!hand.player || !hand.now.cards) continue;
-        bool doubled = hand.player->login["double_xp_expired_time"].Number() > m_World.now;
-        hand.player->AddExperience(hand.now.paid * (doubled ? 2 : 1));
+        hand.player->AddExperience(hand.now.paid * hand.player->ExperienceFactor(m_World.now));
     }
     ++m_Played.rounds;
     Begin();
@@ -276,8 +285,8 @@ void LiveBingo::End()
             Owe(each);
             m_World.accounts.Changed(each.player->Id());
         }
-        bool stays = each.guest || each.next.cards;
-        stays ? ++hand : hand = m_Hands.erase(hand);
+        if (each.guest || each.next.cards) ++hand;
+        else hand = m_Hands.erase(hand);
     }
     TellCounts();
     Prepare();
@@ -303,15 +312,15 @@ LiveBingo::Messages LiveBingo::Answer(Guest& guest, const std::string& command, 
     return AnswerMore(hand, command, keys);
 }
 
-// Only what was drawn, and each cell once; what a power-up marks gives no energy.
+// The player taps a number of his card, which must have been drawn. Each cell brings energy once.
 LiveBingo::Messages LiveBingo::Mark(Hand& hand, const Value& keys)
 {
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     int cell = keys["index"].Int(-1);
     if (!m_Playing || !card || cell < 0 || cell >= card->Length() || !card->IsSelected(cell)) return {};
-    int& told = card->almost; // cells that have given their energy
-    if (!(told & 1 << cell)) Charge(hand);
-    told |= 1 << cell;
+    rooms::Mask& charged = hand.charged[card->uuid];
+    if (!(charged & rooms::Pattern::Bit(cell))) Charge(hand);
+    charged |= rooms::Pattern::Bit(cell);
     return {{"numberSelect",
         Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", PowerUpFor(hand)}, {"statusCode", 0},
             {"coins", 0}}}};
@@ -337,13 +346,11 @@ void LiveBingo::TellWin(const Hand& hand, const rooms::CardVO& card, const std::
     auto user = Room().Find(hand.name);
     Tell("bingo", Table{{"id", user ? user->id : 0}, {"userId", hand.name}, {"uuid", card.uuid}, {"pattern", pattern}}.With(more));
     if (!user) return;
-    if (!hand.player && m_Random.Chance(Talkative))
-        for (const Crowd::Person& person : m_Crowd.People())
-            if (person.user.name == hand.name)
-                return After(1.5, [this, name = hand.name] {
-                    for (const Crowd::Person& winner : m_Crowd.People())
-                        if (winner.user.name == name) return void(m_Crowd.Remark(winner, "won"));
-                });
+    if (hand.player || !m_Random.Chance(Talkative)) return;
+    After(1.5, [this, name = hand.name] {
+        for (const Crowd::Person& winner : m_Crowd.People())
+            if (winner.user.name == name) m_Crowd.Remark(winner, "won");
+    });
 }
 
 void LiveBingo::After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call)

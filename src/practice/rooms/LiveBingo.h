@@ -50,10 +50,10 @@ public:
     //    "silence": 20, "closed": true, "awake": true}
     void Script(const Value& told) override;
 
-    struct Tally {
+    struct Tally { // of all players, those of the house included
         int rounds = 0, cards = 0, wins = 0;
         double paid = 0, won = 0; // in prices of a card
-    }; // of all players
+    };
     const Tally& Played() const { return m_Played; }
 
 protected:
@@ -71,8 +71,9 @@ protected:
         Purchase now, next;               // cards in the running round; cards for the next one
         std::vector<rooms::CardVO> cards; // marked by all balls, whatever he has marked himself
         double energy = 0;
-        bool isAuto = false; // a power-up marks for him
-        double waiting = 0;  // won while he was away
+        std::map<std::string, rooms::Mask> charged; // cells that have given their energy, by card
+        bool isAuto = false;                        // a power-up marks for him
+        double waiting = 0;                         // won while he was away
     };
 
     // ---- What makes it this room
@@ -144,9 +145,10 @@ private:
     std::map<std::string, Hand> m_Hands;
     std::vector<int> m_Drum, m_Drawn;
     bool m_Playing = false, m_Dealt = false;
-    int m_LastCard = 0, m_Round = 0, m_Left = 0; // left: seconds until the start
+    int m_LastCard = 0, m_Round = 0;
+    int m_Left = 0; // seconds until the start
     double m_Silence = 0;
-    bool m_Awake = false; // it also plays when nobody is in it
+    bool m_Awake = false; // the room also plays when nobody is in it
     Value m_Script{Table()};
 };
 

@@ -7,7 +7,7 @@ namespace practice {
 namespace ParisWords = rooms::ParisWords;
 
 namespace {
-constexpr int Shuffles = 5;
+constexpr int Shuffles = 5; // from which the baguette takes the best
 }
 
 // All payments come back in the end. If a round pays too much, the next one pays less.
@@ -141,9 +141,10 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
 void ParisMarket::Mark(Hand& hand, rooms::CardVO& card, int cell)
 {
     if (!card.SelectNumber(cell)) return;
-    // so he sees it when he comes back
-    if (!Drawn(card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
-    if (PlayedByHouse(hand)) Marked(hand, card, cell), LookForWins(hand, card);
+    if (!Drawn(card.numbers[std::size_t(cell)])) card.ShowFree(cell);
+    if (!PlayedByHouse(hand)) return;
+    Marked(hand, card, cell);
+    LookForWins(hand, card);
 }
 
 void ParisMarket::Replace(Hand& hand, rooms::CardVO& card)
@@ -156,7 +157,7 @@ void ParisMarket::Replace(Hand& hand, rooms::CardVO& card)
 rooms::Mask ParisMarket::Missing(const rooms::CardVO& card) const
 {
     rooms::Mask least = rooms::Pattern::FULL;
-    for (const std::string& name : Now().patterns)
+    for (const std::string& name : ThisRound().patterns)
         for (rooms::Mask mask : rooms::Pattern::GetPatterns(name))
             least = std::min(least, mask & ~card.Marks, [](rooms::Mask a, rooms::Mask b) { return std::popcount(a) < std::popcount(b); });
     return least;
@@ -169,12 +170,15 @@ void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
     for (int i = 0; i < Shuffles; ++i) {
         std::vector<int> numbers = card.numbers;
         for (int column = 0; column < card.Width; ++column) {
-            std::vector<int*> cells;
+            std::vector<std::size_t> cells; // that have a number
             std::vector<int> inColumn;
-            for (int cell = column; cell < card.Length(); cell += card.Width)
-                if (int& number = numbers[std::size_t(cell)]) cells.push_back(&number), inColumn.push_back(number);
+            for (auto cell = std::size_t(column); cell < numbers.size(); cell += std::size_t(card.Width)) {
+                if (!numbers[cell]) continue;
+                cells.push_back(cell);
+                inColumn.push_back(numbers[cell]);
+            }
             m_Random.Shuffle(inColumn);
-            for (std::size_t row = 0; row < cells.size(); ++row) *cells[row] = inColumn[row];
+            for (std::size_t i = 0; i < cells.size(); ++i) numbers[cells[i]] = inColumn[i];
         }
         rooms::CardVO dealt = card;
         rooms::Redeal(dealt, std::move(numbers));
@@ -183,7 +187,7 @@ void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
     card = best;
     card.free.clear();
     for (int cell : rooms::Pattern::CellsOf(card.Marks))
-        if (!IsOut(hand, card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
+        if (!IsOut(hand, card.numbers[std::size_t(cell)])) card.ShowFree(cell);
     Bag& bag = m_Bags[hand.name];
     for (auto& [type, told] : bag.told) { // marks that have moved away from where these say
         bool spread = (type == Type::cheese || type == Type::perfume) && bag.taken[type].erase(card.uuid);

@@ -7,7 +7,7 @@ namespace practice {
 namespace {
 
 constexpr double FogTime = 5;      // seconds from the last bingo to the hunt
-constexpr double HuntGoesOn = 1.6; // the treasure grows by so much until it is found, as a rule
+constexpr double HuntGoesOn = 1.6; // factor by which the treasure usually grows until it is found
 constexpr int LuckyNumbers = 3;
 
 }
@@ -48,7 +48,7 @@ void ParisRoom::Begin()
         if (hunt.name == m_Told["hunt"].TextView()) m_Hunt = &hunt;
     Set({{"treasure_hunt_pattern_name", m_Hunt->name}, {"treasure_hunt_pattern_format", m_Hunt->cells}});
     CardsCounted();
-    double value = double(Now().prize) / m_Rules.cardPrice,
+    double value = double(ThisRound().prize) / m_Rules.cardPrice,
            firstOnes = std::accumulate(m_Paris.factors.begin(), m_Paris.factors.end(), 0.0) - double(m_Paris.factors.size());
     int paysFor = int((m_Purse - m_Treasure * HuntGoesOn) / value - firstOnes + m_Random.Unit());
     m_Wins = Bingos(std::min(paysFor, CardsSold(true)));
@@ -74,7 +74,7 @@ void ParisRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& pattern)
     card.bingo = true;
     --m_Wins;
     int factor = m_Rank < int(m_Paris.factors.size()) ? m_Paris.factors[std::size_t(m_Rank)] : 1;
-    Give(hand, rooms::RewardOf(float(Now().prize) / float(m_Rules.cardPrice), hand.now.price) * factor * times);
+    Give(hand, rooms::RewardOf(float(ThisRound().prize) / float(m_Rules.cardPrice), hand.now.price) * factor * times);
     TellWin(hand, card, pattern, {{"tournament", ++m_Rank}, {"tournament_multi_prize", factor}});
     Set({{"totalWinCount", m_Wins}});
     if (m_Wins <= 0) StartHunt();

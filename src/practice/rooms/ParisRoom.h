@@ -13,8 +13,8 @@ public:
 private:
     enum class Phase { Bingos, Fog, Hunt, Found };
     struct Guess {                // of a player without a bingo
-        std::vector<int> numbers; // that he can choose from
-        int number = 0;           // that he has chosen
+        std::vector<int> numbers; // the choices
+        int number = 0;           // the one that he has chosen; 0: none yet
         bool isPaid = false;      // it was right
     };
 

@@ -16,7 +16,10 @@ struct Nobody final : wire::ServerGames {
 class PlayedRoom {
 public:
     PlayedRoom(World& world, int game) : m_Room(GameRooms().at(game)({world, m_Server})) { m_Room->Script(Table{{"awake", true}}); }
-    LiveBingo* Live() const { return dynamic_cast<LiveBingo*>(m_Room.get()); }
+    LiveBingo* Live() const // null if the game is of another kind, which can't be played here
+    {
+        return dynamic_cast<LiveBingo*>(m_Room.get());
+    }
     const LiveBingo::Tally& Play(int rounds)
     {
         while (Live()->Played().rounds < rounds) m_Room->Pass(++m_Now, 1);

@@ -13,7 +13,7 @@ public:
 
     void Begin(const std::string& first);                   // a new race. first: the first power-up; empty: any
     void Next(const Racer& racer, const std::string& type); // he gets this one next
-    Table Charge(Racer& racer, double energy);              // and gives him a power-up when it is enough
+    Table Charge(Racer& racer, double energy);              // adds energy, which brings a power-up once it is full
     // None: he doesn't have it. mostLeft: the most seconds that his clock may show.
     std::optional<Table> Use(Racer& racer, const std::string& id, double mostLeft);
     static Table Told(const Racer& racer, const Racer::Effect& effect);

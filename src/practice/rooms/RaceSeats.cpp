@@ -43,7 +43,7 @@ std::optional<std::string> RaceSeats::WhyClosed(const Account& player) const
 double RaceSeats::Due(const Account& player, int level) const
 {
     double price = std::floor(m_World.economy.HighestBet(player.Level()) * m_Rules.levels[std::size_t(level)].price);
-    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1)); // free cards are for the first
+    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1)); // free cards are for the first price level
 }
 
 Table RaceSeats::Sit(wire::User& user, std::shared_ptr<Account> player, int level)
@@ -85,11 +85,11 @@ void RaceSeats::TellWaiting(const Racer& racer, std::string_view command, const 
         if (user->id == racer.user) m_Lines.Send(*user, command, keys);
 }
 
-void RaceSeats::TellSeats(const Racer& newest, const Racer* but)
+void RaceSeats::TellSeats(const Racer& newest, const Racer* except)
 {
     Table seated = Seated(newest);
     for (const Racer& racer : m_Racers)
-        if (&racer != but) TellWaiting(racer, "preBuyCard", seated);
+        if (&racer != except) TellWaiting(racer, "preBuyCard", seated);
 }
 
 void RaceSeats::Invite()
@@ -110,9 +110,10 @@ void RaceSeats::FillSeats()
             std::ranges::none_of(m_Lines.UsersNamed(racer.name), [&](const wire::User* user) { return user->id == racer.user; });
     });
     if (!HasPeople()) return Empty();
-    bool now = m_Script["start"].Bool();
-    for (int open = Level().seats - int(m_Racers.size()); open > 0 && (now || m_Deadline - Time() < open); open = now ? open - 1 : 0)
-        Invite();
+    const int open = Level().seats - int(m_Racers.size());
+    int invited = open > 0 && m_Deadline - Time() < open ? 1 : 0;
+    if (m_Script["start"].Bool()) invited = open;
+    for (int i = 0; i < invited; ++i) Invite();
     if (int(m_Racers.size()) >= Level().seats) return Match();
     After(1, [this] { FillSeats(); });
 }
@@ -127,10 +128,10 @@ bool RaceSeats::Pays(Racer& racer)
     if (m_Phase != Phase::Ready || player.Coins() < due) return false;
     player.AddCoins(-due);
     if (due < racer.price) ChangeFreeCards(player, -1);
-    bool doubled = player.login["double_xp_expired_time"].Number() > m_World.now;
-    player.AddExperience(due * (doubled ? 2 : 1));
+    player.AddExperience(due * player.ExperienceFactor(m_World.now));
     player.KeepOpenRound(due, m_Rules.id);
-    return racer.hasPaid = true;
+    racer.hasPaid = true;
+    return true;
 }
 
 Racer RaceSeats::Replacement(const Racer& racer)

@@ -44,7 +44,7 @@ private:
     void FillSeats();
     void Invite();
     Table Seated(const Racer& newest) const;
-    void TellSeats(const Racer& newest, const Racer* but);
+    void TellSeats(const Racer& newest, const Racer* except);
 
     wire::Server& m_Lines;
     Crowd m_Crowd;

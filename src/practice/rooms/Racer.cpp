@@ -8,7 +8,9 @@ void Racer::Pass(double seconds)
     bool stands = Active("freezeTime") || Active("chooseOneFromMulti");
     for (Effect& effect : effects) effect.left -= seconds;
     std::erase_if(effects, [](const Effect& effect) { return effect.left <= 0; });
-    if (!stands) left -= seconds, nextBall -= seconds;
+    if (stands) return;
+    left -= seconds;
+    nextBall -= seconds;
 }
 
 Racer::Effect* Racer::Active(std::string_view type)

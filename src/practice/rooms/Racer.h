@@ -8,9 +8,9 @@ namespace practice {
 struct Racer {
     struct Effect {
         std::string id, type;
-        double left = 0;
-        std::vector<int> numbers;
-    }; // left: seconds; numbers: to choose from
+        double left = 0;          // seconds
+        std::vector<int> numbers; // to choose from
+    };
 
     std::string name;                          // on the game servers
     std::shared_ptr<Account> player;           // null: somebody of the house
@@ -20,10 +20,11 @@ struct Racer {
     double factor = 1, price = 0;              // his highest bet; the price of his place
     bool hasPaid = false, isOver = false;
     rooms::RaceCard card;
-    std::vector<int> drum;                     // the balls to come
-    double left = 0, nextBall = 0, scored = 0; // seconds; the time of his last points
+    std::vector<int> drum;         // the balls to come
+    double left = 0, nextBall = 0; // seconds until his time is up, and until his next ball
+    double scored = 0;             // when he won his last points
     double energy = 0;
-    int earned = 0;                                            // number of power-ups
+    int earned = 0;                                            // how many power-ups he has had
     std::vector<std::pair<std::string, std::string>> powerUps; // unused: id and type
     std::vector<Effect> effects;                               // at work
 

@@ -2,9 +2,9 @@
 #include "practice/airplane/AirplaneRoom.h"
 #include "practice/lottery/LotteryRoom.h"
 #include "practice/rooms/BlackoutHall.h"
-#include "practice/rooms/ZirevuRoom.h"
 #include "practice/rooms/ClassicRoom.h"
 #include "practice/rooms/ParisRoom.h"
+#include "practice/rooms/ZirevuRoom.h"
 
 namespace practice {
 

@@ -25,6 +25,15 @@ const Fields<CountRules>& FieldsOf(CountRules*)
     return fields;
 }
 
+namespace {
+
+bool HasWon(const rooms::CardVO& card, const std::string& pattern)
+{
+    return std::ranges::count(card.bingoByPattern, pattern, &rooms::CardVO::WonPattern::patternName) > 0;
+}
+
+}
+
 ZirevuRoom::ZirevuRoom(const RoomHouse& house, const CountRules& rules) : LiveBingo(house, rules)
 {
     for (const CountRules::Win& win : rules.wins) m_Wins.push_back({win, win.count, 1, win.jackpot});
@@ -103,26 +112,20 @@ LiveBingo::Messages ZirevuRoom::Claim(Hand& hand, const Value& keys)
 
 void ZirevuRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
 {
-    auto claim = [&](const std::string& pattern) {
-        for (int cell = 0; cell < card.Length(); ++cell)
-            if (card.IsSelected(cell) && rooms::IsReached(pattern, card, cell)) return cell;
-        return -1;
-    };
-    for (const Open& each : m_Wins) {
-        int cell = each.left > 0 && !std::ranges::count(card.bingoByPattern, each.pattern, &rooms::CardVO::WonPattern::patternName)
-            ? claim(each.pattern)
-            : -1;
-        if (cell >= 0)
-            After(Thinks(), hand, card, [this, pattern = each.pattern, cell](Hand& then, rooms::CardVO& held) {
-                if (PlayedByHouse(then)) Win(then, held, *std::ranges::find(m_Wins, pattern, &Open::pattern), cell);
-            });
+    for (const Open& win : m_Wins) {
+        if (win.left <= 0 || HasWon(card, win.pattern)) continue;
+        int cell = 0; // the first one with which the pattern can be claimed
+        while (cell < card.Length() && !(card.IsSelected(cell) && rooms::IsReached(win.pattern, card, cell))) ++cell;
+        if (cell == card.Length()) continue;
+        After(Thinks(), hand, card, [this, pattern = win.pattern, cell](Hand& then, rooms::CardVO& held) {
+            if (PlayedByHouse(then)) Win(then, held, *std::ranges::find(m_Wins, pattern, &Open::pattern), cell);
+        });
     }
 }
 
-// Each card wins a pattern once.
 void ZirevuRoom::Win(Hand& hand, rooms::CardVO& card, Open& win, int cell)
 {
-    if (win.left <= 0 || std::ranges::count(card.bingoByPattern, win.pattern, &rooms::CardVO::WonPattern::patternName)) return;
+    if (win.left <= 0 || HasWon(card, win.pattern)) return;
     card.bingoByPattern.push_back({win.pattern, cell});
     --win.left;
     Pay(hand, rooms::RewardOf(win.value, hand.now.price));

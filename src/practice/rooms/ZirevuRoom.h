@@ -40,7 +40,8 @@ private:
         double pool = 0;
     };
     void Win(Hand& hand, rooms::CardVO& card, Open& win, int cell);
-    void TellWins(), TellJackpots();
+    void TellWins();
+    void TellJackpots();
 
     std::vector<Open> m_Wins;
     bool m_JackpotNext = false;

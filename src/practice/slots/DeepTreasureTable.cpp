@@ -2,12 +2,12 @@
 #include "rules/slots/Meter.h"
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace practice {
 
 namespace {
-// chips
-constexpr int DoublePrice = 15;
+constexpr int DoublePrice = 15; // chips
 }
 
 void DeepTreasureTable::TellMeters(Table& reply)
@@ -53,11 +53,6 @@ void DeepTreasureTable::OnSpin(const Round& round, Table& reply)
 std::vector<Message> DeepTreasureTable::Answer(std::string_view command, const Value& keys)
 {
     if (command == "choose_bonus") return {Choose(keys["buff_id"].Int(), keys["double_bonus"].Bool())};
-    if (command == "bonus_over") {
-        m_Plays = false;
-        return {{"bonus_over", Table()}};
-    }
-    if (command == "executado" && m_Plays) return {Refusal("the bonus game isn't over")};
     return SlotTable::Answer(command, keys);
 }
 
@@ -66,7 +61,7 @@ Message DeepTreasureTable::Choose(int kind, bool doubled)
     const Round* round = OpenRound();
     const auto* game = m_Machine.Bonus(kind == 1 ? "chests" : kind == 2 ? "shells" : "");
     if (!round || !game || !std::exchange(m_Offers, false)) return Refusal("there is nothing to choose");
-    m_Plays = true;
+    m_PlaysBonus = true;
     if (doubled && m_Player.Chips() < DoublePrice) doubled = false;
     if (doubled) m_Player.AddChips(-DoublePrice);
     auto coins = [&](int value) { return std::floor(value * game->factor * round->bet) * (doubled ? 2 : 1); };
@@ -76,7 +71,8 @@ Message DeepTreasureTable::Choose(int kind, bool doubled)
     Table reply = Balances(m_Player);
     if (kind == 1) {
         for (int step : drawn.steps)
-            if (step > 0) values.push_back(coins(step)), prize += values.back();
+            if (step > 0) values.push_back(coins(step));
+        prize = std::accumulate(values.begin(), values.end(), 0.0);
         reply.Set("bonus", Value::ArrayOf(std::move(values)));
     } else {
         const auto& stage = game->stages[0];

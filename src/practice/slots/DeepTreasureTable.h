@@ -16,8 +16,7 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     Message Choose(int game, bool doubled);
     void TellMeters(Table& reply);
-    bool m_Offers = false; // the map is open, and nothing chosen yet
-    bool m_Plays = false;  // the bonus game of this round, until the player says that it is over
+    bool m_Offers = false; // the map is open, and the player has yet to choose a game
 };
 
 }

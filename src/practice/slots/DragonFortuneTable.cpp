@@ -7,17 +7,8 @@
 namespace practice {
 
 namespace {
-constexpr int FirstCoin = 16, Lamps = 3;
-}
-
-std::vector<Message> DragonFortuneTable::Answer(std::string_view command, const Value& keys)
-{
-    if (command == "bonus_over") {
-        m_Plays = false;
-        return {{"bonus_over", Table()}};
-    }
-    if (command == "executado" && m_Plays) return {Refusal("the bonus game isn't over")};
-    return SlotTable::Answer(command, keys);
+constexpr int FirstCoin = 16; // the number of the first coin in the replies
+constexpr int Lamps = 3;      // coins of one kind that win its jackpot
 }
 
 void DragonFortuneTable::OnIcons(Round& round)
@@ -56,8 +47,8 @@ void DragonFortuneTable::OnSpin(const Round& round, Table& reply)
         reply.Set("red_envelope_two_position", int(m_Random.Below(m_Machine.rows) + 1) * m_Machine.Reels() - 1);
     }
     const auto* coins = m_Machine.Bonus("coins");
-    m_Plays = coins && round.bonus == coins;
-    if (!m_Plays) return;
+    m_PlaysBonus = coins && round.bonus == coins;
+    if (!m_PlaysBonus) return;
     std::vector<int> values;
     for (const auto& choice : coins->stages[0]) values.insert(values.begin(), int(Worth(round, choice.value))); // the greatest first
     reply.Set("china_jackpot_cards", Value::ArrayOf(Cards(round.drawn.steps[0])));

@@ -8,7 +8,6 @@ namespace practice {
 class DragonFortuneTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
-    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
 
 private:
     void OnIcons(Round& round) override;
@@ -18,7 +17,6 @@ private:
     std::vector<int> m_Covered;  // cells
     int m_Envelope = 0;          // what the two envelopes of this round bring, in bets
     bool m_EnvelopesLie = false; // on the reels; they may be empty
-    bool m_Plays = false;        // the bonus game of this round, until the player says that it is over
 };
 
 }

@@ -31,13 +31,16 @@ void LanternKingdomTable::OnLogin(Table& reply)
     TellMeters(reply);
 }
 
-// They come with the answer after the one that told a full meter.
+// The lanterns come with the round after the one that has filled the meter.
 void LanternKingdomTable::OnIcons(Round& round)
 {
     const slots::Lanterns& rules = *m_Machine.Get<slots::Lanterns>();
     Value meter = MeterOf(round.bet);
     int amount = meter["amount"].Int(), rounds = meter["rounds"].Int();
-    if (amount >= rules.full) amount = 0, rounds = rules.rounds;
+    if (amount >= rules.full) {
+        amount = 0;
+        rounds = rules.rounds;
+    }
     std::vector<int> cells;
     if (rounds > 0) {
         cells = rules.Send(m_Machine, round.icons, m_Random);

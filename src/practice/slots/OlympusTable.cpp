@@ -4,8 +4,7 @@
 namespace practice {
 
 namespace {
-// chips, of as many free spins again
-constexpr int Price = 10;
+constexpr int Price = 10; // chips for doubling new free spins
 }
 
 std::vector<Message> OlympusTable::Answer(std::string_view command, const Value& keys)

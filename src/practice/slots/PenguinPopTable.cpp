@@ -4,8 +4,7 @@
 namespace practice {
 
 namespace {
-// in the order in which those that wait are told
-constexpr int Factors[] = {1, 2, 3, 5};
+constexpr int Factors[] = {1, 2, 3, 5}; // of free spins that wait, in the order in which replies tell them
 }
 
 PenguinPopTable::PenguinPopTable(const slots::Machine& machine, Player& player, std::uint64_t seed) : SlotTable(machine, player, seed)
@@ -19,10 +18,7 @@ PenguinPopTable::PenguinPopTable(const slots::Machine& machine, Player& player, 
 void PenguinPopTable::Leave()
 {
     std::vector<int> spins;
-    for (int factor : Factors) {
-        auto group = std::ranges::find(FreeSpins().Groups(), factor, &slots::FreeSpinsLeft::Group::factor);
-        spins.push_back(group == FreeSpins().Groups().end() ? 0 : group->spins);
-    }
+    for (int factor : Factors) spins.push_back(FreeSpins().CountWith(factor));
     m_Player.Kept().Set("free spins", Table{{"spins", Value::ArrayOf(spins)}, {"bet", FreeBet()}, {"lines", Value::ArrayOf(FreeLines())}});
     SetFreeSpins({}, 0, {}); // they aren't owed as coins
     SlotTable::Leave();
@@ -31,10 +27,7 @@ void PenguinPopTable::Leave()
 void PenguinPopTable::OnLogin(Table& reply)
 {
     std::vector<double> waiting;
-    for (int factor : Factors) {
-        auto group = std::ranges::find(FreeSpins().Groups(), factor, &slots::FreeSpinsLeft::Group::factor);
-        waiting.push_back(group == FreeSpins().Groups().end() ? 0 : group->spins);
-    }
+    for (int factor : Factors) waiting.push_back(FreeSpins().CountWith(factor));
     reply.Set("premiosPagos", Value::ArrayOf(std::move(waiting)));
 }
 

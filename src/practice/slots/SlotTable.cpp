@@ -2,15 +2,15 @@
 #include "engine/Files.h"
 #include "practice/Machines.h"
 #include "practice/slots/CanaryCageTable.h"
-#include "practice/slots/GoldenGoalTable.h"
-#include "practice/slots/WildForestTable.h"
+#include "practice/slots/DeepTreasureTable.h"
 #include "practice/slots/DragonFortuneTable.h"
+#include "practice/slots/GoldenGoalTable.h"
 #include "practice/slots/LanternKingdomTable.h"
 #include "practice/slots/LittleDevilTable.h"
 #include "practice/slots/OlympusTable.h"
 #include "practice/slots/PenguinPopTable.h"
 #include "practice/slots/TreasureDealTable.h"
-#include "practice/slots/DeepTreasureTable.h"
+#include "practice/slots/WildForestTable.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -18,8 +18,6 @@
 namespace practice {
 
 namespace {
-
-std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 
 std::vector<int> LinesUpTo(int last)
 {
@@ -120,7 +118,11 @@ Value SlotTable::LoginKeys()
 std::vector<Message> SlotTable::Answer(std::string_view command, const Value& keys)
 {
     if (command == "solicitajogada" || command == "free_spin") return Spin(keys);
-    if (command == "executado" || command == "finalizajogada") return EndRound();
+    if (command == "bonus_over") {
+        m_PlaysBonus = false;
+        return {{"bonus_over", Table()}};
+    }
+    if (command == "executado" || command == "finalizajogada") return m_PlaysBonus ? Refuse("the bonus game isn't over") : EndRound();
     if (command == "open_lock") return {OpenLock()};
     return {};
 }
@@ -134,7 +136,7 @@ void SlotTable::Leave()
 
 double SlotTable::OpenWin() const { return (m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0) + FreeSpinsToCome(); }
 
-// With the numbers that come next, so that it doesn't matter how often somebody asks.
+// Plays them with a copy of the random numbers that come next, so that the answer stays the same until the player spins.
 double SlotTable::FreeSpinsToCome() const
 {
     Random random = m_Random;
@@ -241,7 +243,11 @@ Message SlotTable::OpenLock()
     m_Locks.prices.erase(m_Locks.prices.begin());
     m_Locks.inside.pop_back();
     if (m_Locks.coins) m_Round->bonusWin += inside;
-    else m_FreeSpins.Add(1, inside), m_FreeBet = m_Round->bet, m_FreeLines = m_Round->lines;
+    else {
+        m_FreeSpins.Add(1, inside);
+        m_FreeBet = m_Round->bet;
+        m_FreeLines = m_Round->lines;
+    }
     bool more = !m_Locks.prices.empty() && !m_Locks.inside.empty();
     Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
@@ -279,7 +285,7 @@ const slots::Pay* SlotTable::ScriptedPay() const
     auto asked = [&](const slots::Pay& pay) {
         return (!bonus.empty() && pay.bonus == bonus) || (!jackpot.empty() && pay.jackpot == jackpot);
     };
-    auto found = std::find_if(m_Machine.pays.rbegin(), m_Machine.pays.rend(), asked); // the smallest that does it
+    auto found = std::find_if(m_Machine.pays.rbegin(), m_Machine.pays.rend(), asked); // the last one has the smallest prize
     return found == m_Machine.pays.rend() ? nullptr : &*found;
 }
 
@@ -299,7 +305,8 @@ std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
     if (m_Machine.ways)
         for (int reel = 0; reel < m_Machine.Reels(); ++reel) cells.push_back(reel);
     else cells = m_Machine.lines[std::size_t(lines.front() - 1)];
-    for (int tries = 0; tries < 1000; ++tries) { // until nothing else is won beside it
+    constexpr int MostTries = 1000;
+    for (int tries = 0; tries < MostTries; ++tries) { // until the icons win nothing else
         icons = m_Machine.Spin(m_Random);
         for (std::size_t i = 0; i < cells.size(); ++i)
             if (pay->length ? int(i) < pay->length : i < pay->icons.size())
@@ -319,7 +326,10 @@ void SlotTable::Pay(Round& round)
         round.opened += round.bonus && pay.bonus == round.bonus->name;
         if (const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot)) WinJackpot(round, *jackpot);
     }
-    if (const auto* game = m_Machine.OpenedBy(round.icons); game && !round.bonus) round.bonus = game, round.opened = 1;
+    if (const auto* game = m_Machine.OpenedBy(round.icons); game && !round.bonus) {
+        round.bonus = game;
+        round.opened = 1;
+    }
     if (!round.bonus || !round.bonus->chips.empty()) return;
     if (auto steps = m_Script["steps"].As<std::vector<int>>()) round.drawn = round.bonus->Follow(*steps);
     if (round.drawn.steps.empty()) round.drawn = round.bonus->Draw(m_Random);

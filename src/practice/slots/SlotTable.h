@@ -43,9 +43,9 @@ protected:
         double jackpotWin = 0;
     };
 
-    // ---- What a machine may add
+    // What a machine may add.
     virtual void OnLogin(Table&) {}
-    virtual void OnIcons(Round&) {} // they are drawn, and the round isn't paid yet
+    virtual void OnIcons(Round&) {} // the icons are drawn, and the round isn't paid yet
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
@@ -56,16 +56,19 @@ protected:
         bool coins = false;
     };
     Locks m_Locks;
+    bool m_PlaysBonus = false; // the round can't end until the player says that its bonus game is over
 
     const Round* OpenRound() const { return m_Round ? &*m_Round : nullptr; }
-    void WinJackpot();             // the first one of the machine, with the open round
-    void SetBonusWin(double coins) // when the bonus game depends on the player
+    void WinJackpot(); // the open round wins the first jackpot of the machine
+
+    // For bonus games whose prize depends on the player.
+    void SetBonusWin(double coins)
     {
         if (m_Round) m_Round->bonusWin = coins;
     }
     const slots::FreeSpinsLeft& FreeSpins() const { return m_FreeSpins; }
-    int FreeBet() const { return m_FreeBet; }                         // with which free spins were won
-    const std::vector<int>& FreeLines() const { return m_FreeLines; } // on which free spins were won
+    int FreeBet() const { return m_FreeBet; } // free spins are played with the bet and the lines that have won them
+    const std::vector<int>& FreeLines() const { return m_FreeLines; }
     void SetFreeSpins(slots::FreeSpinsLeft spins, int bet, std::vector<int> lines)
     {
         m_FreeSpins = std::move(spins);

@@ -9,8 +9,8 @@ namespace practice {
 namespace {
 
 const std::vector<int> LockPrices{0, 2, 4}; // chips
-constexpr double OfferShare = 0.9;          // of what is in play on average
-constexpr std::size_t FirstOffer = 2;       // boxes that are opened before
+constexpr double OfferShare = 0.9;          // an offer is this part of what the other boxes hold on average
+constexpr std::size_t FirstOffer = 2;       // opened boxes before the first offer
 
 double Mean(const std::vector<double>& values)
 {
@@ -53,7 +53,7 @@ void TreasureDealTable::OnSpin(const Round& round, Table& reply)
     } else {
         for (const auto& choice : stage) m_Boxes.push_back(choice.value * round.bonus->factor);
         reply.Set("boxes", Value::ArrayOf(m_Boxes));
-        SetBonusWin(std::floor(Mean(m_Boxes) * OfferShare * round.bet)); // for who leaves before he opens one
+        SetBonusWin(std::floor(Mean(m_Boxes) * OfferShare * round.bet)); // in case the player leaves before he opens one
     }
 }
 
@@ -74,7 +74,7 @@ Message TreasureDealTable::OpenBox()
     m_Boxes.erase(m_Boxes.begin() + std::ptrdiff_t(place));
     std::size_t open = round.bonus->stages[0].size() - m_Boxes.size();
     double prize = last ? std::floor(value * round.bet) : open >= FirstOffer ? std::floor(Mean(m_Boxes) * OfferShare * round.bet) : 0;
-    if (last || prize > 0) SetBonusWin(prize); // until the next one, the last offer holds for who leaves
+    if (last || prize > 0) SetBonusWin(prize); // a player who leaves gets the last offer
     if (last) m_Boxes.clear();
     if (jackpot) WinJackpot();
     return {"open_box", Table{{"current_box", value}, {"current_prize", std::int64_t(prize)}, {"isJackPotWin", jackpot}}};

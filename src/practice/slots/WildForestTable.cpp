@@ -3,12 +3,6 @@
 
 namespace practice {
 
-std::vector<Message> WildForestTable::Answer(std::string_view command, const Value& keys)
-{
-    if (command == "bonus_over") return {{"bonus_over", Table()}};
-    return SlotTable::Answer(command, keys);
-}
-
 void WildForestTable::OnSpin(const Round& round, Table& reply)
 {
     using Kind = slots::BonusGame::Kind;

@@ -3,11 +3,10 @@
 
 namespace practice {
 
-// Wild Forest. Most of its bonus games are told by a single value, and the client says when one is over.
+// Wild Forest. Most of its bonus games are told by a single value.
 class WildForestTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
-    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
 
 private:
     void OnSpin(const Round& round, Table& reply) override;

@@ -28,6 +28,7 @@ struct CardVO {
     // ---- In the game
     void Init(int height, int width); // call this first
     bool SelectNumber(int index);     // marks a cell. False: it was marked before, or there is no such cell
+    void ShowFree(int index) { free.push_back({index % Width, index / Width}); } // a player who comes back sees this mark as a free one
     bool IsSelected(int index) const { return Pattern::IsInPattern(Marks, index, Length()); }
     std::vector<int> SelectedBalls() const; // for a claim: 1 for each marked cell, 0 for the others
     int GetIndex(int number) const;         // the cell with this number; -1: none

@@ -26,16 +26,18 @@ public:
         if (--m_Groups.front().spins == 0) m_Groups.erase(m_Groups.begin());
         return factor;
     }
-    void HighestFirst()
-    {
-        std::ranges::sort(m_Groups, std::greater(), &Group::factor);
-    } // otherwise they come in the order in which they were won
+    void HighestFirst() { std::ranges::sort(m_Groups, std::greater(), &Group::factor); } // without it the oldest group comes first
 
     int Count() const
     {
         int all = 0;
         for (const Group& group : m_Groups) all += group.spins;
         return all;
+    }
+    int CountWith(int factor) const
+    {
+        auto group = std::ranges::find(m_Groups, factor, &Group::factor);
+        return group == m_Groups.end() ? 0 : group->spins;
     }
     int Factor() const { return m_Groups.empty() ? 1 : m_Groups.front().factor; } // of the next one
     const std::vector<Group>& Groups() const { return m_Groups; }
