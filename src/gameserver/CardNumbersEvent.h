@@ -6,7 +6,7 @@ namespace events {
 
 struct ServerChangeNumberEvent : GameEvent {
     std::vector<int> cardNumbers; // of all cards in a row
-    Value reply;                  // as it came, for what only one game knows
+    Value reply;                  // the whole reply, for what a single game adds
 };
 
 }

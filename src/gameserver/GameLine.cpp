@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float AskAgainEvery = 10, LongestWait = 30; // seconds without an answer
-constexpr float AfterNonsense = 1;
+constexpr float AfterNonsense = 1;                    // seconds after an answer that makes no sense
 constexpr std::size_t MostAwaited = 8;
 
 }
@@ -35,7 +35,10 @@ void GameLine::FixedStep()
             Take(*event);
         } catch (...) {
             LogFailure("game server: " + event->text);
-            if (alive) m_NextTry = std::min(m_NextTry, m_Waited + AfterNonsense), m_Client.Disregard(*event);
+            if (alive) {
+                m_NextTry = std::min(m_NextTry, m_Waited + AfterNonsense);
+                m_Client.Disregard(*event);
+            }
         }
         if (!alive) return;
     }
@@ -100,7 +103,7 @@ void GameLine::Take(const wire::Event& event)
     case RoomJoinError: Lost(event.text); break; // without a zone and a room no game begins
     case ConnectionLost:
         if (event.text != "manual") Lost(event.text);
-        break; // else it was left on purpose
+        break; // otherwise the player has left on purpose
     case ConnectionRetry:
         if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent());
         break;
@@ -162,11 +165,14 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     Ref<GameLine> alive = this;
     const Balances before = Balances::Now();
     const int last = m_Awaited.empty() ? 0 : m_Awaited.back().call;
-    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
+    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) {
+        const auto handler = reply->second; // a copy, as it may close this line and open another one in its place
+        handler(params);
+    }
     if (!alive || IsNews(cmd) || (!call && m_Client.Counts())) return;
     auto asked = call ? std::ranges::find(m_Awaited, call, &Asked::call) : m_Awaited.begin();
     if (asked != m_Awaited.end()) CheckBalances(Balances(asked->known), before);
-    std::erase_if(m_Awaited, [&](const Asked& each) { return call ? each.call == call : each.call <= last; }); // 0: it doesn't say
+    std::erase_if(m_Awaited, [&](const Asked& each) { return call ? each.call == call : each.call <= last; }); // 0: the server doesn't tell
     WaitAnew();
     if (!m_Profile.isGame) return;
     m_DelayRaised = false;

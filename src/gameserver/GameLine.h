@@ -17,8 +17,8 @@ public:
     struct Profile {
         std::string zone, room; // no room: none is joined
         float delayLimit = 5;   // seconds until an answer counts as late
-        bool isGame = true;     // false: closes quietly when something is wrong, and tells nobody of late answers
-        Table login;            // what the zone wants to know, besides name and session
+        bool isGame = true;     // false: the line closes quietly when something is wrong, and late answers are told to nobody
+        Table login;            // for the zone, in addition to name and session
     };
     explicit GameLine(Profile profile) : m_Profile(std::move(profile)) {}
     virtual ~GameLine() = default;
@@ -37,16 +37,16 @@ protected:
     virtual void onJoinRoom() {}
     virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
-    virtual void Farewell() {}                                            // the line ends now
-    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // comes unasked; asked of servers that don't number their answers
+    virtual void Farewell() {}                                            // called just before the line ends
+    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // true if the server sends it unasked
 
-    // The reply of this name goes there; a later one of the same name takes its place.
+    // Registers what happens with replies of this name, in place of what was registered before.
     void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }
     template<class T> void On(std::string name, void (T::*handler)(const Value&))
     {
         On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); });
     }
-    // without waiting for an answer
+    // Doesn't wait for an answer.
     void Send(std::string_view cmd, Value parameters = Table()) { m_Client.Call(cmd, std::move(parameters)); }
     wire::Client& client() { return m_Client; }
     const wire::Client& client() const { return m_Client; }

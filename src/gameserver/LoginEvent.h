@@ -6,15 +6,15 @@
 
 namespace events {
 
-// The player is in: at a machine, in a room or in the lobby, which tells nothing of this.
+// The player has entered a machine, a room or the lobby. Only machines fill in the fields.
 struct ServerLoginEvent : GameEvent, MachineNews {
     std::vector<int> cardNumbers;                 // of all cards in a row; empty: a game without cards
     int cardQtd = 0;                              // cards that are open
     std::optional<double> jackpot, small_jackpot; // none: this game has none
     std::optional<double> savings;                // set aside for the player; none: this server saves nothing
     std::optional<HappyHour> happyHour;
-    std::optional<float> ballSpeed, ballDelay; // the server may have a say in them
-    Value reply;                               // as it came, for what only one game knows
+    std::optional<float> ballSpeed, ballDelay; // only if the server wants to decide them
+    Value reply;                               // the whole reply, for what a single game adds
 };
 
 }

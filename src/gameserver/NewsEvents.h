@@ -21,9 +21,10 @@ struct ShortHappyHoursEvent : GameEvent {
 struct TutorialFreeSpinAwardDataEvent : TableEvent {
     using TableEvent::TableEvent;
 }; // tutorial_free_spin_award
-struct ServerUpdateLeaguePoint : TableEvent {
-    using TableEvent::TableEvent;
-}; // win
+struct ServerUpdateLeaguePoint : GameEvent {
+    explicit ServerUpdateLeaguePoint(double points = 0) : win(points) {}
+    double win; // points that the last round has won for the player's club
+};
 struct ServerUpdateClubEventInLobby : GameEvent {
     explicit ServerUpdateClubEventInLobby(std::vector<int> clubEventMachineList) : m_ClubEventMachineList(std::move(clubEventMachineList))
     {}

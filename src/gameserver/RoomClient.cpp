@@ -74,7 +74,7 @@ void RoomClient::Take(const wire::Event& event)
     case UserEnterRoom: return UserCame(*event.user);
     case UserExitRoom: return UserWent(*event.user);
     case PublicMessage:
-        if (event.user == client().Me()) return QA::Log("I said " + event.text); // and he has seen it
+        if (event.user == client().Me()) return QA::Log("I said " + event.text); // SendMessage has shown it already
         QA::Log("User " + event.user->name + " said: " + event.text);
         return Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*event.user).With({{"message", event.text}})));
     default: GameLine::Take(event);
@@ -120,7 +120,7 @@ void RoomClient::TellState(const Value& state)
     bool playing = state.TextView() == "PLAYING";
     if (!playing && state.TextView() != "idle") return;
     m_IsPlaying = playing;
-    if (playing) Events::Instance().Raise(events::MultiplayerRoundStart(Table{{"isMultiplayer", true}}));
+    if (playing) Events::Instance().Raise(events::MultiplayerRoundStart());
     else Events::Instance().Raise(events::MultiplayerRoundOver());
 }
 
@@ -136,8 +136,7 @@ void RoomClient::CheckTimePlan()
 void RoomClient::TellClosed(const Value& plan)
 {
     if (std::exchange(m_IsShowClosedPopup, true)) return;
-    Events::Instance().Raise(events::MultiplayerLocked(
-        Table{{"currentTime", plan["currentTime"].Text()}, {"startTime", plan["startTime"].Text()}, {"endTime", plan["endTime"].Text()}}));
+    Events::Instance().Raise(events::MultiplayerLocked(plan["startTime"].Text(), plan["endTime"].Text()));
 }
 
 // Users
@@ -163,6 +162,7 @@ std::vector<Table> RoomClient::GetUsers() const
 }
 
 void RoomClient::UserCame(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserEnterGame(TableOf(user))); }
+
 void RoomClient::UserWent(const wire::User& user)
 {
     Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", user.id}, {"userID", user.name}}));

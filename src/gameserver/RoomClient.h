@@ -2,9 +2,9 @@
 #include "gameserver/GameLine.h"
 #include <deque>
 
-// The line of a game that many play in one room: live bingo, the airplane, a lottery, clubs. Logs in, joins, follows who is there
-// and what they say, keeps the player's balances as the server tells them, and turns the rest into events by three tables: replies,
-// variables of the room, variables of the player.
+// The line of a game that many play in one room: live bingo, the airplane, a lottery, clubs. It logs in, joins the room, tells of the
+// others there and of the chat, and keeps the player's balances as the server tells them. Subclasses register what else they want to hear:
+// replies, variables of the room, and variables of the player.
 //
 //   SFSAirPlaneServer() : RoomClient({.zone = "MultiplayerZone", .room = "Multi101"})
 //   {
@@ -36,21 +36,24 @@ protected:
     void OnRoom(std::string variable, Handler handler) { m_OfRoom[std::move(variable)] = std::move(handler); }
     void OnMine(std::string variable, Handler handler) { m_Mine[std::move(variable)] = std::move(handler); }
     void CallRoom(std::string_view cmd, Table keys = {}); // a command to the room
-    // without waiting for an answer
+    // Doesn't wait for an answer.
     void TellRoom(std::string_view cmd, Table keys = {})
     {
         if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get());
     }
 
     virtual void OnZone(const Value& reply);                                   // the zone receives the player
-    virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {} // after their handlers: what comes together is told together
+    virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {} // called after the handlers of all that have changed
     virtual void UserChanged(const wire::User& user, const std::vector<std::string>& variables);
     virtual void UserCame(const wire::User& user);
     virtual void UserWent(const wire::User& user);
-    virtual const char* GuestNumber() const { return "external_uid"; } // the variable whose end names who has no name
+    virtual const char* GuestNumber() const
+    {
+        return "external_uid";
+    } // a variable of players without a name, whose last digits stand for it
     Table TableOf(const wire::User& user) const;
-    static std::string NameOf(std::string name, const std::string& number); // of who has none: a guest with this number
-    void RoomJoined(const Value& reply);                                    // and the room
+    static std::string NameOf(std::string name, const std::string& number); // "Guest 4711" if the name is empty
+    void RoomJoined(const Value& reply);
 
     void Take(const wire::Event& event) override;
     void onLogin() override; // joins the room if there is one of this name; else the server names one
@@ -62,7 +65,7 @@ private:
     void Speak();
 
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
-    std::deque<std::string> m_Unsaid; // rooms hear one line a second from each
+    std::deque<std::string> m_Unsaid; // lines that wait, as rooms take one line a second from each player
     float m_Quiet = 0;                // seconds until the next one
     float m_Outside = -1;             // seconds that the player waits for his room; below 0: he is in, or wants none
     bool m_IsPlaying = false, m_IsShowClosedPopup = false;

@@ -1,23 +1,23 @@
 #pragma once
 #include "core/Events.h"
+#include <string>
 
 // What happens in a room that many share. A user is a table: id, userID, name, platform, platformId, isMe, pic.
 namespace events {
 
-struct MultiplayerRoundStart : TableEvent {
-    using TableEvent::TableEvent;
-}; // isMultiplayer
+struct MultiplayerRoundStart : GameEvent {};
 struct MultiplayerRoundOver : GameEvent {};
-struct MultiplayerLocked : TableEvent {
-    using TableEvent::TableEvent;
-}; // currentTime, startTime, endTime: the room is closed
+struct MultiplayerLocked : GameEvent { // the room is closed
+    MultiplayerLocked(std::string start, std::string end) : startTime(std::move(start)), endTime(std::move(end)) {}
+    std::string startTime, endTime; // dates as the server writes them: when it opens again, and when it closes after that
+};
 struct MultiplayerUserEnterGame : TableEvent {
     using TableEvent::TableEvent;
 }; // the user
 struct MultiplayerUserExitGame : TableEvent {
     using TableEvent::TableEvent;
 }; // id, userID
-struct MultiplayerRefused : GameEvent {}; // the server doesn't do what it was asked for
+struct MultiplayerRefused : GameEvent {}; // the server has refused a command
 struct ReceiveChatMessage : TableEvent {
     using TableEvent::TableEvent;
 }; // the user, and message
@@ -25,7 +25,7 @@ struct SendChatMessage : TableEvent {
     using TableEvent::TableEvent;
 }; // message: the player has written it
 
-struct UpdateCoinBalanceViewEvent : GameEvent { // the game shows what has been won before it is told
+struct UpdateCoinBalanceViewEvent : GameEvent { // the game shows a win before the server has told the new balance
     explicit UpdateCoinBalanceViewEvent(double coins, bool withSound = true) : Coins(coins), sound(withSound) {}
     double Coins;
     bool sound;

@@ -10,7 +10,7 @@
 class RoundServer : public SFSServer {
 public:
     explicit RoundServer(int gameID);
-    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // all is shown: the round may end
+    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // the player has seen all of the round
 
 protected:
     virtual void OnRoundOverExpand(events::ServerRoundOverResponseEvent& /*event*/, const Value& /*reply*/) {} // what the family adds
@@ -19,8 +19,8 @@ protected:
     void ExpectRoundOver() { m_ExpectsRoundOver = true; } // its end has been asked for
     bool ExpectsRoundOver() const { return m_ExpectsRoundOver; }
     events::ServerLoginEvent TakeLogin(const Value& reply); // what the logins of all these games tell
-    void TellLogin(const Value& reply);                     // of a game with one jackpot, and nothing else that is its own
-    static void StoreBalances(const Value& reply);          // what the reply doesn't tell stays
+    void TellLogin(const Value& reply);                     // for games that add nothing but one jackpot
+    static void StoreBalances(const Value& reply);          // balances that the reply leaves out stay as they are
     static void ReadNews(const Value& reply, MachineNews& news);
 
 private:

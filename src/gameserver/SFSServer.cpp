@@ -121,7 +121,7 @@ void SFSServer::OnJackpotUpdate(const Value& reply)
     TellJackpot(false);
 }
 
-// Some servers tell what is left in it only in whole coins.
+// "jackpot_double" tells what is left in the jackpot; older servers have only "jackpot", in whole coins.
 void SFSServer::OnJackpotWin(const Value& reply)
 {
     TellJackpotWin(reply, Read<double>(reply, reply.Has("jackpot_double") ? "jackpot_double" : "jackpot"));
@@ -145,6 +145,6 @@ void SFSServer::OnUserVarUpdate(const wire::Event& event)
     for (const std::string& name : event.changed) {
         QA::Log("user changed var: " + name);
         if (name == "current_win_league_points")
-            Events::Instance().Raise(events::ServerUpdateLeaguePoint(Table{{"win", (*event.user)[name].As<double>().value_or(0)}}));
+            Events::Instance().Raise(events::ServerUpdateLeaguePoint((*event.user)[name].As<double>().value_or(0)));
     }
 }

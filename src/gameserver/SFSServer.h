@@ -48,11 +48,11 @@ protected:
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);
     virtual void OnJackpotWin(const Value& reply);
-    void TellJackpotWin(const Value& reply, double left); // to this player, when it was he
+    void TellJackpotWin(const Value& reply, double left); // only if this player has won it
     void onError(const Value& reply);
 
-    events::ServerLoginEvent ParseMachineLogin(const Value& reply) const; // what all machines tell in it
-    void TellHappyHours(const Value& reply);                              // when it has any
+    events::ServerLoginEvent ParseMachineLogin(const Value& reply) const; // reads what the logins of all machines have
+    void TellHappyHours(const Value& reply);                              // if the reply has any
     void dispatchUserEvent();                                             // balances changed
     bool StartSpin();                                                     // false while a round runs
     void EndSpin() { m_SpinStarted = false; }

@@ -4,11 +4,12 @@
 
 namespace events {
 
-// One is near, or runs, at the machine in play.
+// A tournament at the player's machine has been announced, or runs.
 struct TournamentNews : GameEvent {
     std::shared_ptr<const TournamentData> tournamentData;
-    double currentTreshold = 0, threshold = 0; // what the player has staked, and has to before his wins count
-    bool eligible = false;                     // the player may take part
+    double currentTreshold = 0; // what the player has staked
+    double threshold = 0;       // what he must have staked before his wins count
+    bool eligible = false;      // the player may take part
 };
 struct ServerTournamentOnLogin : TournamentNews {};
 struct ServerTournamentPreEvent : TournamentNews {};
@@ -34,12 +35,12 @@ struct ServerJoinTournament : GameEvent {
     std::shared_ptr<const TournamentData> tournamentData; // once he does
 };
 
-// Those that the player took part in, as the backend tells them.
+// The tournaments in which the player took part, as the backend tells them.
 struct SocialTournamentHistoryEvent : GameEvent {
     std::vector<TournamentHistory> histories;
 };
 
-// All that there are.
+// All tournaments.
 struct ServerResponseTournamentArena : GameEvent {
     std::vector<TournamentInfo> tournaments;
 };

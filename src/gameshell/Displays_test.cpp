@@ -218,7 +218,7 @@ TEST_F(Displays, ShowLeaguePointsToMembersOfAClub)
     const auto& league = *t.app.Find("Lines/League Line")->Get<Text>();
     for (std::int64_t club : {0, 7}) {
         LoginValue<std::int64_t>("current_club_id", 0) = club;
-        t.Tell<ServerUpdateLeaguePoint>({{"win", 250}});
+        t.Tell<ServerUpdateLeaguePoint>([](auto& event) { event.win = 250; });
         t.app.Step(1.1f);
         EXPECT_EQ(league.PlainText().starts_with("250"), club > 0);
     }

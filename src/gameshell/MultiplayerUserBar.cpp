@@ -23,7 +23,7 @@ void MultiplayerUserBar::OnLocked(const events::MultiplayerLocked& event)
 {
     auto* closed = PopupManager::Instance().Open<MultiplayerClosed>(
         {.popup = "popup_multiplayer_closed", .name = "multiplayer_close", .backgroundClose = false, .force = true});
-    if (closed) closed->Init(event["startTime"].Text(), event["endTime"].Text());
+    if (closed) closed->Init(event.startTime, event.endTime);
 }
 
 void MultiplayerClosed::Register(ComponentTypes& types)

@@ -134,9 +134,8 @@ void UIGameWinBar::Start()
 
 void UIGameWinBar::onPoints(const ServerUpdateLeaguePoint& event)
 {
-    double points = event["win"].Number();
-    if (points <= 0 || !CurrentClub) return;
-    m_TextLeague->Roll(points, 1, false);
+    if (event.win <= 0 || !CurrentClub) return;
+    m_TextLeague->Roll(event.win, 1, false);
     if (!m_ScrollAnimation.Running()) Turn();
 }
 

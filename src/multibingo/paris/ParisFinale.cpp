@@ -58,12 +58,12 @@ void ParisFinale::ReadRoom()
     auto room = Room().Server().GetRoom();
     if (!room) return;
     m_Prize = (*room)["current_treasure_hunt_prize"].Number();
-    if (auto pattern = (*room)["treasure_hunt_pattern_format"]) m_Pattern = rooms::PatternOf(pattern.TextView());
+    if (auto pattern = (*room)["treasure_hunt_pattern_format"]) m_Pattern = rooms::Pattern::FromDigits(pattern.TextView());
 }
 
 void ParisFinale::OnRoomUpdate(const ParisServerRoomUpdateEvent& event)
 {
-    if (event["format"]) m_Pattern = rooms::PatternOf(event["format"].TextView());
+    if (event["format"]) m_Pattern = rooms::Pattern::FromDigits(event["format"].TextView());
     if (!event["current_prize"]) return;
     m_Prize = event["current_prize"].Number();
     Room().ShowPrizes();
@@ -112,7 +112,7 @@ void ParisFinale::InitTreasureHunt()
 void ParisFinale::OnResumeHunt(const ParisServerResumeTreasureHuntEvent& event)
 {
     if (Room().State() != BingoRoom::GameState::Playing) return;
-    m_Pattern = rooms::PatternOf(event.format);
+    m_Pattern = rooms::Pattern::FromDigits(event.format);
     StartHunt();
     Room().steps.isBack = true;
     InitTreasureHunt();

@@ -5,10 +5,7 @@
 namespace practice {
 
 namespace {
-
-constexpr double SavedShare = 0.1;       // of what extra balls cost in coins
-constexpr double HighestPrice = 999'999; // a text has room for no more
-
+constexpr double SavedShare = 0.1; // of what extra balls cost in coins
 }
 
 std::vector<int> OldTable::Places(const Value& balls) const
@@ -70,7 +67,7 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
 std::optional<BingoTable::Offer> OldTable::NextOffer(const Round& round) const
 {
     auto offer = BingoTable::NextOffer(round);
-    if (offer && !offer->mega) offer->price = std::min(HighestPrice, std::round(offer->price / (1 - SavedShare)));
+    if (offer && !offer->mega) offer->price = std::min(bingo::HighestBallPrice, std::round(offer->price / (1 - SavedShare)));
     return offer;
 }
 

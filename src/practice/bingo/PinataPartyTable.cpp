@@ -5,7 +5,7 @@ namespace practice {
 
 namespace {
 
-constexpr int MostHits = 3, Strength = 5; // it breaks by the third hit, or when so much force has met it
+constexpr int MostHits = 3, Strength = 5; // the donkey breaks at the third hit, or at this force of all hits together
 constexpr int Least = 8, Most = 25;       // sweets, in bets
 
 }

@@ -25,9 +25,10 @@ private:
     std::vector<Message> BonusSpin(int power) override;
     void KeepSweets();
 
-    int m_Forced = 0;                          // {"sweets": 45} in the script of this round
-    bool m_Triggered = false;                  // the donkey was won in this round
-    int m_Sweets = 0, m_Hits = 0, m_Force = 0; // sweets: what is left in it, times the bet. force: of all hits together
+    int m_Forced = 0;            // {"sweets": 45} in the script of this round
+    bool m_Triggered = false;    // the donkey was won in this round
+    int m_Sweets = 0;            // left in the donkey, in bets
+    int m_Hits = 0, m_Force = 0; // force: of all hits together
 };
 
 }

@@ -47,7 +47,10 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     int silver = m_Random.Chance(m_Machine.silver) ? int(m_Random.Below(places)) : -1;
     int gold = m_Random.Chance(m_Machine.gold) ? int(m_Random.Below(places - (silver >= 0))) : -1;
     if (silver >= 0 && gold >= silver) ++gold; // gold and silver are different balls
-    if (m_Script) silver = m_Script["silver"].Int(-1), gold = m_Script["gold"].Int(-1);
+    if (m_Script) {
+        silver = m_Script["silver"].Int(-1);
+        gold = m_Script["gold"].Int(-1);
+    }
     lotto::Draw draw(m_Machine, round.bet, digits);
     std::vector<std::int8_t> balls;
     for (int i = 0; i < places; ++i) {
@@ -64,8 +67,8 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     m_Round = round;
 
     List multiplied;
-    if (silver >= 0) multiplied.push_back(Table{{"ball_index", silver}, {"multi", 2}});
-    if (gold >= 0) multiplied.push_back(Table{{"ball_index", gold}, {"multi", 3}});
+    if (silver >= 0) multiplied.push_back(Table{{"ball_index", silver}, {"multi", lotto::SILVER_BALL_REWARD}});
+    if (gold >= 0) multiplied.push_back(Table{{"ball_index", gold}, {"multi", lotto::GOLD_BALL_REWARD}});
     Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
     reply.Set("ganho", round.win);

@@ -58,7 +58,7 @@ void ParisRoom::Begin()
 std::string ParisRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
 {
     if (m_Phase == Phase::Bingos) return CalledRoom::Won(card, marks);
-    bool found = m_Phase == Phase::Hunt && card.bingo && rooms::Pattern::IsTargetPattern(marks, rooms::PatternOf(m_Hunt->cells));
+    bool found = m_Phase == Phase::Hunt && card.bingo && rooms::Pattern::IsTargetPattern(marks, rooms::Pattern::FromDigits(m_Hunt->cells));
     return found ? m_Hunt->name : std::string();
 }
 

@@ -296,7 +296,7 @@ std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
         return *icons;
     std::vector<int> icons = m_Machine.Spin(m_Random);
     if (const auto* game = m_Machine.Bonus(m_Script["bonus"].Text()); game && game->icon) {
-        for (int reel = 0; reel < 3; ++reel) icons[std::size_t(reel)] = game->icon;
+        for (int reel = 0; reel < slots::BonusGame::Openers; ++reel) icons[std::size_t(reel)] = game->icon;
         return icons;
     }
     const slots::Pay* pay = ScriptedPay();

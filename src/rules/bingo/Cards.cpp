@@ -69,6 +69,7 @@ void Cards::ChangePatterns(const std::function<void(Pattern&)>& change)
 {
     m_Patterns = std::make_shared<const Patterns>(InPlay().Changed(change));
 }
+
 void Cards::SetFactor(int card, int factor)
 {
     if (Plays(card)) m_Cards[std::size_t(card)].factor = factor;
@@ -102,7 +103,7 @@ std::int64_t Cards::Prize(const Card& card, Cells marks) const
     return (multiplied > prize ? multiplied : prize + multiplied) * card.factor;
 }
 
-// What this pattern still misses, shape by shape.
+// Tells for each card and each shape of this pattern which cells are still missing.
 template<class F> void Cards::EachShape(std::string_view name, F use) const
 {
     for (const Pattern& pattern : InPlay())

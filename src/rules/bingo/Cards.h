@@ -32,11 +32,11 @@ public:
     int Factor(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].factor : 1; } // of all its wins
     Cells Marks(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].marks : 0; }
     std::vector<Match> Won(int card) const;
-    int CardWith(
-        std::string_view pattern) const;     // the first card on which this pattern is complete, even if a richer one covers it; -1: none
-    std::vector<Hint> Hints(int card) const; // what one more mark would win
-    std::int64_t Prize(int card) const;      // times the bet
-    std::int64_t Prize() const;              // of all cards, times the bet
+    // The first card on which this pattern is complete, even if a richer one covers it; -1: none.
+    int CardWith(std::string_view pattern) const;
+    std::vector<Hint> Hints(int card) const;                           // what one more mark would win
+    std::int64_t Prize(int card) const;                                // in bets
+    std::int64_t Prize() const;                                        // of all cards, in bets
     double Win(int card) const { return double(Prize(card)) * m_Bet; } // coins
     double Bonus() const { return m_Bonus; }
     double Win() const { return double(Prize()) * m_Bet + m_Bonus; }
@@ -50,8 +50,8 @@ public:
     // The best number for the player to choose when `following` balls out of `left` come after it. 0: all numbers are marked.
     int BestNumber(int following, int left) const;
     std::int64_t GainOf(int number) const; // what this number adds to the prize at once
-    std::vector<std::uint8_t> Completing(
-        std::string_view pattern) const; // numbers that would complete this pattern on a card, each by itself
+    // Numbers that would complete this pattern on a card, each by itself.
+    std::vector<std::uint8_t> Completing(std::string_view pattern) const;
 
 private:
     struct Card {

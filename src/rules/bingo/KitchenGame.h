@@ -41,7 +41,7 @@ public:
     int Target(int topping) const { return m_Targets[std::size_t(topping)]; }
     int Reward(int topping) const { return m_Rewards[std::size_t(topping)]; }
     bool IsFull(int topping) const { return m_Collected[std::size_t(topping)] >= Target(topping); }
-    std::int64_t Prize() const; // times the bet
+    std::int64_t Prize() const; // in bets
 
 private:
     bool Reaches(int box) const;

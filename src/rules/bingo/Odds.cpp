@@ -8,7 +8,9 @@ namespace bingo {
 
 namespace {
 
-// That all of some cells are marked when the draw is over.
+constexpr std::size_t MostShapes = 22; // as all sets of them are counted
+
+// [n]: the chance that n given cells of a card are all marked when the draw is over.
 std::vector<double> Chances(const Machine& machine)
 {
     int cells = machine.CellCount(), drum = machine.everyBallHits ? std::min(machine.numbers, machine.cards * cells) : machine.numbers;
@@ -20,14 +22,15 @@ std::vector<double> Chances(const Machine& machine)
 
 }
 
-// What a card wins depends on the shapes that are complete on it, so every set of these is weighed instead of every set of marks:
-// first the chance that at least these are complete, then, by taking away what has one more, that these are and no others.
+// What a card wins depends on the shapes that are complete on it. So this counts all sets of shapes, which are far fewer than all sets of
+// marks. First comes the chance that at least the shapes of a set are complete; taking away the sets with one more shape leaves the chance
+// that exactly these are.
 Odds OddsOf(const Machine& machine)
 {
     std::vector<Cells> shapes;
     for (const Pattern& pattern : machine.patterns) {
         if (!pattern.inPlay) continue;
-        // all its shapes are made of these
+        // "any two rows" has many shapes, but all are made of single rows
         if (pattern.rows)
             for (int row = 0; row < int(machine.rows.size()); ++row) shapes.push_back(machine.Row(row));
         else
@@ -35,7 +38,7 @@ Odds OddsOf(const Machine& machine)
     }
     std::ranges::sort(shapes);
     shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
-    if (shapes.size() > 22) throw std::runtime_error(machine.name + " has too many patterns to reckon with");
+    if (shapes.size() > MostShapes) throw std::runtime_error(machine.name + " has too many patterns to reckon with");
 
     std::vector<double> all = Chances(machine), chances(std::size_t(1) << shapes.size());
     std::vector<Cells> marks(chances.size());
@@ -51,7 +54,7 @@ Odds OddsOf(const Machine& machine)
     odds.patterns.resize(std::size_t(machine.patterns.size()));
     odds.games.resize(machine.pickGames.size());
     for (std::size_t set = 1; set < chances.size(); ++set) {
-        bool closed = true; // else these are never complete without another one
+        bool closed = true; // false: these shapes are never complete without another one
         for (std::size_t i = 0; i < shapes.size(); ++i) closed = closed && (set >> i & 1 || shapes[i] & ~marks[set]);
         if (!closed) continue;
         for (std::size_t game = 0; game < odds.games.size(); ++game)
@@ -71,7 +74,8 @@ Odds OddsOf(const Machine& machine)
     for (std::size_t game = 0; game < odds.games.size(); ++game) { // any of the cards opens it, once
         Odds::Share& share = odds.games[game];
         share.chance = (1 - std::pow(1 - share.chance, machine.cards)) / machine.cards;
-        odds.back += share.back = share.chance * machine.pickGames[game].Average();
+        share.back = share.chance * machine.pickGames[game].Average();
+        odds.back += share.back;
     }
     return odds;
 }

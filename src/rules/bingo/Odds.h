@@ -16,7 +16,7 @@ struct Odds {
     double wins = 0, back = 0;   // wins: the chance that a card wins anything. back: of all patterns and games
 };
 
-// Throws when the patterns have more than 22 shapes together.
+// Throws when the patterns together have too many shapes to count with.
 Odds OddsOf(const Machine& machine);
 
 }

@@ -30,7 +30,11 @@ struct Reader {
         if (wrong) Log("a text that makes no sense: \"" + std::string(text) + "\"", LogLevel::Warning);
     }
 
-    double Nothing() { return wrong = true, 0; }
+    double Nothing()
+    {
+        wrong = true;
+        return 0;
+    }
     double Read(std::size_t from, std::size_t length)
     {
         auto number = from <= text.size() ? Number(text.substr(from, length)) : std::nullopt;
@@ -68,7 +72,7 @@ std::string Saved(const ResponseV1& told) { return told.savings ? "P" + Padded(*
 std::string Rest(const ResponseV1& told)
 {
     return "G" + Padded(told.win, 6) + " $" + Padded(told.balance, 8) + ".00CA" + Padded(told.balance, 8) +
-        (told.isEBRound ? "E" + Padded(std::min(told.EBPrice, 999'999.0), PriceDigits) : "F") + Saved(told);
+        (told.isEBRound ? "E" + Padded(std::min(told.EBPrice, HighestBallPrice), PriceDigits) : "F") + Saved(told);
 }
 
 }

@@ -13,6 +13,8 @@
 // A place is a cell of the four cards, counted row by row from 0.
 namespace bingo {
 
+constexpr double HighestBallPrice = 999'999; // these texts have room for no more
+
 struct ResponseV1 {
     int cardID = 0, cardQtd = 0;
     double balance = 0, win = 0, jackpot = 0;

@@ -24,7 +24,7 @@ struct Shape {
 // A pattern that a card can win. Views give it a look by its name or group. The paytable shows each group as one.
 struct Pattern {
     std::string name, group;
-    int prize = 0;                             // times the card's bet
+    int prize = 0;                             // a multiple of the bet on the card
     std::vector<Shape> cells;                  // each of these shapes wins it; most patterns have one
     int rows = 0;                              // in place of `cells`: any two (or three...) full rows
     bool inPlay = true;                        // false: it only counts in rounds for which the theme says so
@@ -52,7 +52,7 @@ struct Match {
 // What a mark on one more cell would win.
 struct Hint {
     int cell = 0;
-    int prize = 0;   // of all patterns that it completes, times the bet on the card
+    int prize = 0;   // of all patterns that it completes, in bets on the card
     int pattern = 0; // the richest of these patterns
 };
 
@@ -63,7 +63,7 @@ public:
     Patterns(std::vector<Pattern> patterns, WinRule rule);
 
     std::vector<Match> Won(Cells marks) const;
-    std::int64_t Prize(Cells marks) const;                               // of all patterns in Won, times the bet on the card
+    std::int64_t Prize(Cells marks) const;                               // of all patterns in Won, in bets on the card
     std::vector<Match> GetNearPatterns(Cells marks) const;               // patterns that miss one mark
     std::vector<Match> GetNearPatternsNotOverlapping(Cells marks) const; // the richest first, without those that lie within a richer one
 

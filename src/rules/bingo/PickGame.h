@@ -25,7 +25,7 @@ public:
         int taps = 64;                 // the game ends after this number of taps at the latest
         bool paysRest = true;          // values that were not found are paid, too
         std::vector<int> values{1, 1}; // the smallest and the largest number of values
-        std::vector<int> prizes;       // each value is one of these, times the bet on a card. 0 is allowed
+        std::vector<int> prizes;       // each value is one of these, in bets on a card. 0 is allowed
 
         double Average() const; // what a game pays on average, in bets
         std::vector<double> Draw(Random& random, double bet) const;

@@ -14,7 +14,7 @@ class RaceGame {
 public:
     static constexpr float Seconds = 30;
     static constexpr int MostTries = 14; // presses of GO in that time
-    using Boat = std::map<int, int>;     // turbos that are needed for a buoy -> what it pays, times the bet
+    using Boat = std::map<int, int>;     // turbos that are needed for a buoy -> what it pays, in bets
 
     RaceGame() = default;
     explicit RaceGame(const Boat& boat) : m_Buoys(boat.begin(), boat.end()) {}
@@ -23,7 +23,7 @@ public:
     int Buoys() const { return int(m_Buoys.size()); }
     int Passed(float seconds = Seconds) const; // buoys that are passed this time after the start
     int PrizeOf(int buoy) const { return m_Buoys[std::size_t(buoy)].second; }
-    std::int64_t Prize(float seconds = Seconds) const; // of all passed buoys, times the bet
+    std::int64_t Prize(float seconds = Seconds) const; // of all passed buoys, in bets
     float Place(float seconds) const;                  // 0: at the start, 1: at the last buoy
 
     // The signs that show what GO has brought. For a turbo at least three turbo signs lie side by side; otherwise they never do.

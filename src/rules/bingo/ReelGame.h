@@ -14,7 +14,7 @@ public:
     };
 
     static std::vector<Win> Wins(const Row& row);
-    static int PrizeOf(int icon, int length); // times the bet on a card
+    static int PrizeOf(int icon, int length); // in bets on a card
     static int Prize(const Row& row);
 };
 

@@ -2,6 +2,11 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 
+namespace {
+constexpr int GameWithLargeCards = 19;
+constexpr int Columns = 5;
+}
+
 SFSBingoCardVO::SFSBingoCardVO(const Files& files)
 {
     Value cards = ReadJson(files.Read("bingo/legacy_cards.json").value_or("")).value_or(Value());
@@ -11,13 +16,13 @@ SFSBingoCardVO::SFSBingoCardVO(const Files& files)
 
 std::vector<int> SFSBingoCardVO::get(int cardID, int gameID) const
 {
-    const auto& cards = gameID == 19 ? m_Large : m_Small;
+    const auto& cards = gameID == GameWithLargeCards ? m_Large : m_Small;
     std::vector<int> numbers;
     if (cardID < 1 || cardID + 3 > int(cards.size())) return numbers;
     for (auto card = cards.begin() + cardID - 1; card != cards.begin() + cardID + 3; ++card) {
-        std::size_t rows = card->size() / 5;
+        std::size_t rows = card->size() / Columns;
         for (std::size_t row = 0; row < rows; ++row)
-            for (std::size_t column = 0; column < 5; ++column) numbers.push_back((*card)[row + rows * column]);
+            for (std::size_t column = 0; column < Columns; ++column) numbers.push_back((*card)[row + rows * column]);
     }
     return numbers;
 }

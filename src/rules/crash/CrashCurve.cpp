@@ -51,8 +51,10 @@ Flight PlanFlight(double crash, double seconds, double climbs, double at, double
     if (crash < Short) seconds = (crash - value) * seconds * 4;
     Flight flight{.from = std::min(climbs, at) * ClimbPerSecond, .top = std::min(seconds, climbs) * ClimbPerSecond};
     if (seconds <= climbs) flight.climb = seconds - at;
-    else if (at < climbs) flight.climb = climbs - at, flight.hover = seconds - climbs;
-    else flight.hover = seconds - at;
+    else if (at < climbs) {
+        flight.climb = climbs - at;
+        flight.hover = seconds - climbs;
+    } else flight.hover = seconds - at;
     flight.climb = std::max(0.0, flight.climb);
     return flight;
 }

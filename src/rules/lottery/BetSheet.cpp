@@ -32,6 +32,7 @@ Bar ReadDigits(std::string_view written)
     return digits;
 }
 
+// The first animal has the numbers 01 to 04, and the last one 97 to 00.
 int AnimalOf(const std::string& drawn)
 {
     return (std::stoi("0" + drawn.substr(drawn.size() - std::min<std::size_t>(drawn.size(), 2))) + 99) % 100 / 4 + 1;

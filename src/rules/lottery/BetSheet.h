@@ -12,6 +12,7 @@ enum class BetWay { Empty, Animal, Number }; // with the numbers of the server
 constexpr int Animals = 25, Digits = 10, Levels = 3, MostTickets = 3;
 constexpr int DrawnNumbers = 5; // in each draw, with four digits each
 
+// Each ticket brings a bar, and the last one two.
 constexpr int BarsOf(int tickets) { return tickets < 1 || tickets > MostTickets ? 0 : tickets == MostTickets ? 4 : tickets; }
 constexpr int CardsOf(BetWay way, int level) { return way == BetWay::Number ? level + 1 : level; } // how many cards a bar has
 double MultiplierOf(BetWay way, int level); // prizes are multiples of a base; on average all levels pay about the same

@@ -25,8 +25,8 @@ public:
 private:
     struct Entry {
         int game;
-        double second;
-    }; // seconds since the beginning of Sunday
+        double second; // of the week, which begins with Sunday
+    };
     std::vector<Entry> m_Entries;
 };
 

@@ -7,8 +7,6 @@ namespace lotto {
 
 namespace {
 
-constexpr int SILVER_BALL_REWARD = 2, GOLD_BALL_REWARD = 3;
-
 int Factor(const Card::Row& row) { return (row.silver ? SILVER_BALL_REWARD : 1) * (row.gold ? GOLD_BALL_REWARD : 1); }
 
 void Light(Card::Row& row, BallType type)

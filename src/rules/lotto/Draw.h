@@ -14,7 +14,7 @@ namespace lotto {
 
 struct Pattern {
     std::string code; // "11100": the places that must be right. For patterns in `any` only the number of ones counts
-    int prize = 0;    // times the bet on a card
+    int prize = 0;    // a multiple of the bet on a card
     bool jackpot = false;
 
     int BitAmount() const;
@@ -37,6 +37,7 @@ const Fields<Machine>& FieldsOf(Machine*);
 std::map<int, Machine> ReadMachines(const Files& files); // data/lotto/machines
 
 enum class BallType : std::uint8_t { Normal, Slive, Gold };
+constexpr int SILVER_BALL_REWARD = 2, GOLD_BALL_REWARD = 3; // what these balls multiply prizes with
 
 // A card in a draw. It can have two prizes: for the best sequence, and for the number of right digits. Silver and gold balls of one row
 // multiply the prize of the other row. The amount of a row stays as it was when the row was reached.

@@ -5,7 +5,8 @@
 namespace {
 
 constexpr int Lowest = int(EPokerPointType::Two), Ace = int(EPokerPointType::Ace), Window = 5;
-constexpr int RoyalFlushPointSum = 60, RoyalFlushMissOneMinPointSum = 46;
+constexpr int RoyalFlushPointSum = 60;           // ten to ace
+constexpr int RoyalFlushMissOneMinPointSum = 46; // with the joker in place of the ace
 constexpr const char* Suits[] = {"", "clubs", "diamonds", "hearts", "spades"};
 constexpr const char* Points[] = {"", "", "2", "3", "4", "5", "6", "7", "8", "9", "10", "j", "q", "k", "a"};
 

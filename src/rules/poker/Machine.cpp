@@ -62,17 +62,21 @@ double Machine::WorthOfNextDeal(std::span<const PokerCardInfo> hand, Random& ran
 
     const double now = worth(hand);
     double best = 0;
-    for (unsigned held = 1; held < 31; ++held) {
+    for (unsigned held = 1; held < 31; ++held) { // a bit for each of the five cards; at least one is held, and one drawn
         const int drawn = 5 - std::popcount(held);
-        if (drawn > 1 && held != suggested) continue;
+        if (drawn > 1 && held != suggested) continue; // the others hardly ever bring more
         std::vector<PokerCardInfo> next(hand.begin(), hand.end());
         double sum = 0;
         const int deals = drawn == 1 ? int(rest.size()) : Samples;
         for (int deal = 0; deal < deals; ++deal) {
-            for (std::size_t place = 0, card = std::size_t(deal); place < next.size(); ++place) {
+            for (std::size_t place = 0; place < next.size(); ++place) {
                 if (held >> place & 1) continue;
-                if (drawn > 1) std::swap(rest[card = place], rest[std::size_t(random.Between(int(place), int(rest.size()) - 1))]);
-                next[place] = rest[card];
+                if (drawn == 1) {
+                    next[place] = rest[std::size_t(deal)]; // each of the other cards in turn
+                    continue;
+                }
+                std::swap(rest[place], rest[std::size_t(random.Between(int(place), int(rest.size()) - 1))]);
+                next[place] = rest[place];
             }
             sum += worth(next);
         }

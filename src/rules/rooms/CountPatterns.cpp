@@ -40,10 +40,10 @@ std::vector<const PatternVO*> Reached(const std::vector<PatternVO>& patterns, co
         if (pattern.winCount <= 0) continue;
         auto type = EnumValue<CountPattern>(pattern.patternName);
         bool whole = type == CountPattern::bingo, two = type == CountPattern::double_row;
-        if (whole     ? card.MarkCount() != pattern.limitCount
-                : two ? inRow != pattern.limitCount / 2 || !HasOther(card, row, inRow)
-                      : inRow != pattern.limitCount)
-            continue;
+        bool complete = inRow == pattern.limitCount;
+        if (whole) complete = card.MarkCount() == pattern.limitCount;
+        if (two) complete = inRow == pattern.limitCount / 2 && HasOther(card, row, inRow);
+        if (!complete) continue;
         reached.push_back(&pattern);
         if (whole || two) break; // the smaller ones lie within it
     }

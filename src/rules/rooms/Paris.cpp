@@ -6,7 +6,7 @@ namespace rooms {
 
 namespace {
 
-constexpr int Side = 5, Crossings = Side + 1;
+constexpr int CrossingsInARow = CardSide + 1;
 
 Mask MaskOf(const Value& cells) { return Pattern::ToPattern(cells.As<std::vector<int>>().value_or(std::vector<int>())); }
 bool Has(const std::vector<ParisPowerupType>& list, ParisPowerupType type) { return std::ranges::count(list, type) > 0; }
@@ -23,10 +23,10 @@ bool ParisExclusions::Allow(ParisPowerupType type, const std::vector<ParisPoweru
 Mask AroundCrossing(int crossing)
 {
     Mask cells = 0;
-    if (crossing < 0 || crossing >= Crossings * Crossings) return cells;
-    for (int row : {crossing / Crossings - 1, crossing / Crossings})
-        for (int column : {crossing % Crossings - 1, crossing % Crossings})
-            if (row >= 0 && row < Side && column >= 0 && column < Side) cells |= Pattern::Bit(row * Side + column);
+    if (crossing < 0 || crossing >= Crossings) return cells;
+    for (int row : {crossing / CrossingsInARow - 1, crossing / CrossingsInARow})
+        for (int column : {crossing % CrossingsInARow - 1, crossing % CrossingsInARow})
+            if (row >= 0 && row < CardSide && column >= 0 && column < CardSide) cells |= Pattern::Bit(row * CardSide + column);
     return cells;
 }
 
@@ -88,14 +88,6 @@ void Redeal(CardVO& card, std::vector<int> numbers)
         if (card.IsSelected(card.GetIndex(numbers[std::size_t(cell)]))) marks |= Pattern::Bit(cell, card.Length());
     card.Marks = marks;
     card.numbers = std::move(numbers);
-}
-
-Mask PatternOf(std::string_view digits)
-{
-    Mask cells = 0;
-    for (std::size_t cell = 0; cell < digits.size(); ++cell)
-        if (digits[cell] == '1') cells |= Pattern::Bit(int(cell));
-    return cells;
 }
 
 }

@@ -19,8 +19,8 @@ struct ParisExclusions {
     bool Allow(ParisPowerupType type, const std::vector<ParisPowerupType>& bought) const;
 };
 
-// The cells around a crossing of the lines between the cells. The 36 crossings are counted row by row from the upper left corner of the
-// card.
+// The cells around a crossing of the lines between the cells. Crossings are counted row by row from the upper left corner of the card.
+constexpr int CardSide = 5, Crossings = (CardSide + 1) * (CardSide + 1);
 Mask AroundCrossing(int crossing);
 
 // Things that lie on the cells of one card until these are marked. Macarons pay, cheese marks all cells that it touches, and perfume
@@ -45,8 +45,5 @@ private:
 
 // Moves the numbers of a card to other cells. Marks move with their numbers.
 void Redeal(CardVO& card, std::vector<int> numbers);
-
-// Reads a pattern from digits, one for each cell: 1 belongs to it.
-Mask PatternOf(std::string_view digits);
 
 }

@@ -59,7 +59,7 @@ TEST(RoomCard, TakesItsMarksAlongWhenItIsDealtAnew)
     Redeal(card, {3, 2, 1, 0, 6, 5});
     EXPECT_TRUE(card.IsSelected(0) && card.IsSelected(3));
     EXPECT_EQ(card.MarkCount(), 2);
-    EXPECT_EQ(PatternOf("0100000000000000000000001x"), Pattern::ToPattern({1, 24}));
+    EXPECT_EQ(Pattern::FromDigits("0100000000000000000000001x"), Pattern::ToPattern({1, 24}));
 }
 
 }

@@ -43,7 +43,7 @@ constexpr Mask Bit(int cell, int cardLength = CardLength)
 }
 Mask ToPattern(const std::vector<int>& cells, int cardLength = CardLength);
 std::vector<int> CellsOf(Mask mask, int cardLength = CardLength);
-std::string DigitsOf(Mask mask); // one digit for each cell, as the servers tell shapes
+std::string DigitsOf(Mask mask); // as the servers tell shapes: one digit for each cell, 1 if it belongs to the shape
 Mask FromDigits(std::string_view digits);
 constexpr bool IsInPattern(Mask marks, int cell, int cardLength = CardLength) { return marks & Bit(cell, cardLength); }
 constexpr bool IsTargetPattern(Mask marks, Mask pattern) { return (marks & pattern) == pattern; }

@@ -5,7 +5,7 @@
 namespace rooms {
 
 namespace {
-constexpr int Step = 5; // nobody counts single points
+constexpr int Step = 5; // points for quick marks are multiples of this
 }
 
 const Fields<RaceRules>& FieldsOf(RaceRules*)
@@ -31,7 +31,9 @@ void RaceCard::Call(int number, double now)
 
 RaceCard::Gain RaceCard::Count(Gain gain, bool doubles)
 {
-    if (doubles && gain.points > 0) m_Score.doubled += gain.doubled = gain.points;
+    if (!doubles || gain.points <= 0) return gain;
+    gain.doubled = gain.points;
+    m_Score.doubled += gain.doubled;
     return gain;
 }
 
@@ -82,7 +84,7 @@ Table RaceCard::Written() const
 {
     CardVO card = m_Card;
     card.free.clear();
-    for (int cell : Pattern::CellsOf(card.Marks, card.Length())) card.free.push_back({cell % card.Width, cell / card.Width});
+    for (int cell : Pattern::CellsOf(card.Marks, card.Length())) card.ShowFree(cell);
     for (Mask won : m_Claimed) card.bingoByPattern.push_back({Pattern::DigitsOf(won)});
     return *WriteRecord(card).AsTable();
 }

@@ -17,6 +17,7 @@ struct BonusGame {
         Sum,        // one value of each stage, added; a 0 is a miss
         MatchThree, // boxes to open; three of them hide the same value, which is won
     };
+    static constexpr int Openers = 3;
     struct Choice {
         int value = 0;
         double weight = 1;
@@ -28,7 +29,7 @@ struct BonusGame {
     std::vector<std::vector<Choice>> stages;
     int places = 0;         // what can be opened; the last one of UntilZero always ends the game
     double factor = 1;      // what one point is worth, in bets on a line
-    int icon = 0;           // three of these open it, wherever they lie; 0: a pay opens it
+    int icon = 0;           // `Openers` of these open it, wherever they lie; 0: a pay opens it
     std::vector<int> chips; // prices, when the player buys one place after another
     bool spins = false;     // its values are free spins; without an icon it opens when the reels have brought some
 
@@ -38,10 +39,8 @@ struct BonusGame {
     };
     Drawn Draw(Random& random) const;
     Drawn Follow(const std::vector<int>& steps) const; // what these steps bring; nothing if the game can't go that way
-    bool InCoins() const
-    {
-        return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree;
-    } // servers tell its steps in coins
+    // Servers tell the steps of these games in coins.
+    bool InCoins() const { return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree; }
     double ExpectedPoints() const;
     struct Range {
         std::int64_t least, most;

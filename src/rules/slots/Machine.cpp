@@ -168,8 +168,8 @@ bool Machine::Opens(int icon) const
 
 const BonusGame* Machine::OpenedBy(std::span<const int> icons) const
 {
-    auto found =
-        std::ranges::find_if(bonuses, [&](const BonusGame& game) { return game.icon > 0 && std::ranges::count(icons, game.icon) >= 3; });
+    auto found = std::ranges::find_if(
+        bonuses, [&](const BonusGame& game) { return game.icon > 0 && std::ranges::count(icons, game.icon) >= BonusGame::Openers; });
     return found == bonuses.end() ? nullptr : &*found;
 }
 
@@ -192,7 +192,7 @@ bool Machine::MissesOne(std::span<const int> icons, int reel, std::span<const in
     auto mayCome = [&](int icon) { return std::ranges::count(strips[std::size_t(reel)], icon) > 0; };
     auto misses = [&](int icon, int needed) { return icon && std::ranges::count(seen, icon) == needed - 1 && mayCome(icon); };
     if (freeSpins && misses(freeSpins->icon, freeSpins->from)) return true;
-    if (std::ranges::any_of(bonuses, [&](const BonusGame& game) { return misses(game.icon, 3); })) return true;
+    if (std::ranges::any_of(bonuses, [&](const BonusGame& game) { return misses(game.icon, BonusGame::Openers); })) return true;
     if (reel + 1 < Reels()) return false;
     for (const Pay& pay : pays) {
         if (pay.bonus.empty() || pay.length == 0 || !mayCome(pay.icon)) continue;

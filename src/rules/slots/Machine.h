@@ -64,7 +64,7 @@ struct Machine {
     bool leftToRight = false;             // runs begin on the first reel. Otherwise anywhere on the line
     std::vector<int> wilds;               // icons that stand for any other
     bool chosenLines = false;             // the player switches lines on and off. Otherwise all are played
-    Spins tellsLines = Spins::None;       // with these the server wants the played lines; none are in the list if all are always played
+    Spins tellsLines = Spins::None;       // the spins that name the played lines; the list is empty if all are always played
     int pricedLines = 0;                  // what a round costs, in bets on a line, when all lines are played
     int betRate = 1;                      // prizes are multiples of bet / betRate
     int minBet = 1, maxBet = 1'000'000;
@@ -88,7 +88,7 @@ struct Machine {
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
     bool Opens(int icon) const;                                  // it opens a game or wins free spins, so nothing wild may cover it
-    const BonusGame* OpenedBy(std::span<const int> icons) const; // the game that three of its icon open, wherever they lie
+    const BonusGame* OpenedBy(std::span<const int> icons) const; // the game that its icons open, wherever they lie
     CellSet Openers(std::span<const int> icons) const;           // the cells that open a game or win free spins, wherever they lie
     const Jackpot* FindJackpot(std::string_view jackpot) const;
 

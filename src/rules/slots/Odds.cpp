@@ -15,7 +15,7 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
     if (ways) return SharesOfWays(std::move(shares));
     std::vector<std::vector<Rest>> columns;
     for (int reel = 0; reel < Reels(); ++reel) columns.push_back(Columns(reel));
-    // Lines with one cell on each reel see the same icons equally often, so they are reckoned once.
+    // Lines with one cell on each reel see the same icons equally often, so they are counted once.
     bool rowsAreAlike = columns.front().size() == strips.front().size(); // as reels rest only on neighbours of their strips
     std::map<std::vector<std::vector<int>>, int> kinds;                  // rows on each reel, from the highest of them; how many lines
     for (const auto& line : lines) {
@@ -36,8 +36,8 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
             }
             if (wild > 0 && rowsOn[reel].size() == 1) sights[reel][{Pay::Wild}] += wild;
         }
-        std::vector<int> shown;
-        auto turn = [&](auto&& next, std::size_t reel, double chance) -> void {
+        std::vector<int> shown; // on the line
+        auto visit = [&](auto&& next, std::size_t reel, double chance) -> void {
             if (reel == strips.size()) {
                 auto won = std::ranges::find_if(shares, [&](const Share& share) { return share.pay->On(shown, *this) != 0; });
                 if (won != shares.end()) won->chance += chance;
@@ -49,7 +49,7 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
                 shown.resize(shown.size() - sight.size());
             }
         };
-        turn(turn, 0, double(count) / double(lines.size()));
+        visit(visit, 0, double(count) / double(lines.size()));
     }
     double rate = chosenLines ? 1 : double(lines.size()) / (double(pricedLines) * betRate);
     for (Share& share : shares) share.back *= share.chance * rate;
@@ -60,8 +60,9 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
 std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) const
 {
     struct Sight {
-        double cells = 0, wilds = 0, some = 0, onlyWild = 0;
-    }; // on average; how often there are any
+        double cells = 0, wilds = 0;   // how many cells continue a way on average, and how many of these are wild
+        double some = 0, onlyWild = 0; // how often there are any, and how often only wild ones
+    };
     for (Share& share : shares) {
         const Pay& pay = *share.pay;
         bool ofWilds = std::ranges::count(wilds, pay.icon) > 0;
@@ -82,7 +83,7 @@ std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) con
                 sight.some += own + any ? part : 0;
                 sight.onlyWild += any && !own ? part : 0;
             }
-            bool behind = reel == pay.length; // there it must end
+            bool behind = reel == pay.length; // the run must end before this reel
             count *= behind ? 1 - sight.some : sight.cells;
             wildCount *= behind ? 1 - sight.some : sight.wilds;
             comes *= behind ? 1 - sight.some : sight.some;
@@ -157,14 +158,14 @@ double Machine::ChanceToWin() const
     std::vector<std::vector<Rest>> columns;
     for (int reel = 0; reel < Reels(); ++reel) columns.push_back(Columns(reel));
     double wins = 0;
-    auto turn = [&](auto&& next, int reel, double chance) -> void {
+    auto visit = [&](auto&& next, int reel, double chance) -> void {
         if (reel == Reels()) return void(wins += Wins(icons, all).empty() ? 0 : chance);
         for (const Rest& column : columns[std::size_t(reel)]) {
             for (int row = 0; row < rows; ++row) icons[std::size_t(row * Reels() + reel)] = column.icons[std::size_t(row)];
             next(next, reel + 1, chance * column.chance);
         }
     };
-    turn(turn, 0, 1);
+    visit(visit, 0, 1);
     return wins;
 }
 
@@ -179,7 +180,8 @@ double Machine::ReelsGiveBack() const
 {
     double back = LinesGiveBack();
     for (const BonusGame& game : bonuses)
-        if (game.icon > 0 && game.chips.empty()) back += ChanceToShow(game.icon, 3) * game.ExpectedPoints() * game.factor / pricedLines;
+        if (game.icon > 0 && game.chips.empty())
+            back += ChanceToShow(game.icon, BonusGame::Openers) * game.ExpectedPoints() * game.factor / pricedLines;
     return back;
 }
 

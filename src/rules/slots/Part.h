@@ -34,4 +34,5 @@ struct PartKind {
     std::shared_ptr<Part> (*read)(const Value& from, const FieldContext& context); // nothing: it can't be read
 };
 const std::vector<PartKind>& PartKinds();
+
 }
