@@ -61,6 +61,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnStart);
     bus.AddListener(*this, &BingoRoom::OnBalls);
     bus.AddListener(*this, &BingoRoom::OnGrid);
+    bus.AddListener(*this, &BingoRoom::OnCall);
     bus.AddListener(*this, &BingoRoom::OnResponseBingo);
     bus.AddListener(*this, &BingoRoom::OnOver);
     bus.AddListener(*this, &BingoRoom::OnPatterns);
@@ -140,20 +141,28 @@ void BingoRoom::ExpectWins()
 bool BingoRoom::Enter(GameState state)
 {
     using enum GameState;
-    constexpr GameState After[]{Wait, Playing, WaitEnd, End, Ready};
-    if (After[int(m_State)] != state && !(m_State == Playing && state == End)) return false;
+    constexpr GameState Next[]{Wait, Playing, WaitEnd, End, Ready}; // after each state
+    if (Next[int(m_State)] != state && !(m_State == Playing && state == End)) return false;
     m_State = state;
     auto* end = object().Get<RoundEnd>(); // without one the room has an end of its own, in place of the cards
     if (m_CardArea) m_CardArea->SetActive(state != Ready && (state != End || end));
-    if (state == End)
+    switch (state) {
+    case Wait:
+        m_Cards->Show(m_CardVOs);
+        Till().Close();
+        break;
+    case Playing: Stage::Instance().Enter(*this, Act::Round); break;
+    case WaitEnd: break;
+    case End:
         for (const auto& card : m_Cards->Cards()) card->RoundOver();
-    if (state == End && end) end->Show();
-    if (state == Ready && !m_Server->IsPlaying()) Balls().RollAway();
-    if (state == Wait) m_Cards->Show(m_CardVOs);
-    if (state == Playing) Stage::Instance().Enter(*this, Act::Round);
-    if (state == Ready) Stage::Instance().Leave(*this); // the player has seen the end
-    if (state == Ready) Till().Open();
-    if (state == Wait) Till().Close();
+        if (end) end->Show();
+        break;
+    case Ready:
+        if (!m_Server->IsPlaying()) Balls().RollAway();
+        Stage::Instance().Leave(*this); // the player has seen the end
+        Till().Open();
+        break;
+    }
     OnEnter(state);
     return true;
 }
@@ -276,9 +285,14 @@ void BingoRoom::OnGrid(const UIClickGrid& event)
 {
     RoomCard* card = m_Cards->Find(event.uuid);
     if (!card || card->Card().IsBingo || !card->Card().SelectNumber(event.index)) return;
-    if (Clip mark = m_SoundDictionary ? Clip("sounds/mark") : Clip()) card->Voice().PlayVO(mark);
+    if (m_SoundDictionary) card->Voice().PlayVO(Clip("sounds/mark"));
     if (m_SendsMarks) m_Server->SelectNumber(event.uuid, event.index);
     OnMark(*card, event.index);
+}
+
+void BingoRoom::OnCall(const UIClickBingo& event)
+{
+    if (RoomCard* card = m_Cards->Find(event.uuid); card && card->Card().IsBingo) m_Server->Bingo(card->Card());
 }
 
 void BingoRoom::OnResponseBingo(const MultiplayerResponseBingo& event)

@@ -101,6 +101,7 @@ private:
     void OnCountDown(const events::MultiplayerCountDown& event);
     void OnStart(const events::MultiplayerRoundStart&);
     void OnBalls(const events::MultiplayerSpinBall& event);
+    void OnCall(const events::UIClickBingo& event);
     void OnResponseBingo(const events::MultiplayerResponseBingo& event);
     void OnOver(const events::MultiplayerRoundOver&);
     void OnPatterns(const events::GamePatternUpdate&);

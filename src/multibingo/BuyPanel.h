@@ -68,12 +68,12 @@ private:
     void Step(int by);
     void Reset();
     void ShowMarks();
+    void ShowWords();
     Offer m_Offer;
     std::vector<Ref<BuyCardButton>> m_Buttons;
     std::optional<Busy> m_Busy;
     int m_Level = 1, m_Amount = 0;
-    void ShowWords();
     bool m_IsPlaying = false, m_Cancelling = false;
-    bool m_ForNext = false,
-         m_HasForNext = false; // cards are for the round after the next one: those that are sold now; those that the player has bought
+    // Cards are for the round after the next one: those that are sold now; those that the player has bought
+    bool m_ForNext = false, m_HasForNext = false;
 };

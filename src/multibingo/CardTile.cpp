@@ -53,9 +53,9 @@ void CardTile::OnClick()
 {
     if (IsSelected) return;
     BlinkAnimation();
-    if (!IsSpined) return;
-    Mark();
-    TellClick();
+    if (!IsSpined && !ServerMarks()) return;
+    if (!ServerMarks()) Mark();
+    Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index));
 }
 
 void CardTile::Mark()

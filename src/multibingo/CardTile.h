@@ -8,7 +8,7 @@ class CardTile : public Component {
 public:
     static void Register(ComponentTypes& types);
     virtual void Init(int number, const std::string& uuid, int index); // begins a new card; number 0: the cell has none
-    virtual void OnClick();                                            // a tap marks a number that was called, and raises UIClickGrid
+    void OnClick();                                                    // a tap marks a number that was called, and raises UIClickGrid
     void SetSpined() { IsSpined = true; }                              // its number was called
     void Mark();                                                       // marks it without telling anybody
     virtual void SetFree(const Sprite& mark);                          // shows a mark that came without a ball
@@ -31,6 +31,7 @@ public:
     Color m_Ink, m_Missing, m_Passed; // colours: of its number; of a missing number; of the light under an overlooked number
 
 protected:
+    virtual bool ServerMarks() const { return false; } // true: each tap is told, and the server says which cells are marked
     virtual void Reset();
     // Gives the mark another picture until the next card.
     void ChangeDaub(const Sprite& mark)
@@ -40,7 +41,6 @@ protected:
             m_Mask->SetSprite(mark);
         }
     }
-    void TellClick() const { Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index)); }
     bool IsSpined = false, IsSelected = false;
 
 private:

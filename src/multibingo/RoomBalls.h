@@ -15,7 +15,7 @@ public:
     void Show(std::vector<int> balls); // all that were drawn before the player came in
     bool Add(int number);              // false: it was drawn before
     void RollAway();                   // the round is over
-    void Await(float seconds);         // so much time has passed while a ball was due
+    void Await(float seconds);         // a ball has been due for these seconds
     void StopWaiting() { m_Waited = 0; }
 
     Ref<BallRail> m_Rail;

@@ -55,7 +55,8 @@ void RoomCard::Give(int index)
 {
     CardTile* tile = Tile(index);
     if (!tile || !m_Card->SelectNumber(index)) return;
-    tile->Spined() ? tile->Mark() : tile->SetFree(m_FreeIcon);
+    if (tile->Spined()) tile->Mark();
+    else tile->SetFree(m_FreeIcon);
 }
 
 void RoomCard::SetHandTip(int index)
@@ -164,8 +165,13 @@ void CardRow::Show(std::vector<rooms::CardVO>& cards)
 
     int count = int(cards.size()), columns = 1, rows = count;
     float scale = 0;
-    for (int tried = 1; tried <= count; ++tried)
-        if (int high = (count + tried - 1) / tried; ScaleOf(tried, high) > scale) scale = ScaleOf(columns = tried, rows = high);
+    for (int tried = 1; tried <= count; ++tried) { // the layout that leaves the cards largest
+        int needed = (count + tried - 1) / tried;
+        if (ScaleOf(tried, needed) <= scale) continue;
+        columns = tried;
+        rows = needed;
+        scale = ScaleOf(columns, rows);
+    }
     for (int i = 0; i < count; ++i) {
         Object& card = m_Cards[std::size_t(i)]->object();
         Vec2 step = card.Size() * scale + Vec2{m_Gap, m_Gap};

@@ -17,16 +17,17 @@ public:
     void Give(int index);        // marks a cell without its ball
     void SetHandTip(int index);
     void ShowBingoButton(bool show);
-    bool LetCall(bool won,
-        const std::vector<rooms::Mask>& patterns); // won: shows the button BINGO. Otherwise it shows cells that are missing for a win
+    // Offers the button BINGO if the card has won. Otherwise it shows cells that are missing for one of the patterns
+    bool LetCall(bool won, const std::vector<rooms::Mask>& patterns);
     void SetBingo(bool celebrates, const std::string& prize = {});                   // the card has won
     void ShowWin(const TextKey& name, const Color& color, const std::string& prize); // for a moment, on a card that goes on playing
     void RoundOver();                                                                // nothing can be marked or claimed any more
     void Claim();                                                                    // the player has pressed BINGO
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
 
-    Ref<Object> m_Animation, m_Outline,
-        m_Hand; // lies over a card that has won; around a card that is marked automatically; points at an overlooked number
+    Ref<Object> m_Animation; // lies over a card that has won
+    Ref<Object> m_Outline;   // around a card that is marked automatically
+    Ref<Object> m_Hand;      // points at an overlooked number
     Ref<Button> m_BingoButton;
     Ref<Text> m_Prize, m_WinName; // on m_Animation
     Sprite m_FreeIcon;

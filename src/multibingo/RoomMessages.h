@@ -86,8 +86,8 @@ struct MultiplayerResponseSelectNumber : GameEvent {
     int value = 0;     // coins from a power-up on this cell
     double energy = 0; // 1: the next power-up is ready
     std::optional<int> timeLeft;
-    PowerupType powerupType = PowerupType::None,
-                getPowerupType = PowerupType::None; // the one that lay on the cell; the one that the player has earned
+    PowerupType powerupType = PowerupType::None;    // that lay on the cell
+    PowerupType getPowerupType = PowerupType::None; // that the player has earned
 };
 struct MultiplayerResponseBingo : GameEvent {
     Value user; // the winner

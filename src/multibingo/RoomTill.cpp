@@ -48,7 +48,12 @@ void RoomTill::OnPrices(const CardPricesUpdateEvent& event)
     else if (Room().IsIn()) m_Panel->SetOffer(Offer());
 }
 
-void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&) { m_Panel ? m_Panel->Refresh() : Refresh(); }
+void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&)
+{
+    if (m_Panel) m_Panel->Refresh();
+    else Refresh();
+}
+
 
 // The round
 

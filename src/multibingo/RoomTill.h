@@ -10,10 +10,8 @@ class RoomTill : public Component {
 public:
     static void Register(ComponentTypes& types);
     int Level() const { return m_Panel ? m_Panel->Level() : 1; }
-    const rooms::CardPrice* Price(int level) const
-    {
-        return rooms::FindPrice(m_Prices, level, 1);
-    } // of one card; null: there is no such level
+    // Of one card; null: there is no such level
+    const rooms::CardPrice* Price(int level) const { return rooms::FindPrice(m_Prices, level, 1); }
     virtual int Multiple(int level) const { return level; } // as the server calls this level
 
     // ---- As the room tells

@@ -11,7 +11,7 @@ using namespace multibingo;
 
 namespace {
 
-constexpr int Blackout = 75;
+constexpr int BlackoutGame = 75;
 
 void Raise(const GameEvent& event) { Events::Instance().Raise(event); }
 
@@ -91,8 +91,8 @@ const Fields<RankUser>& multibingo::FieldsOf(RankUser*)
 }
 
 SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
-    : RoomClient({.zone = std::move(zone), .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID)}),
-      m_WinsAreByCard(gameID == Blackout)
+    : RoomClient({.zone = std::move(zone), .room = gameID == BlackoutGame ? std::string() : "Multi" + std::to_string(gameID)}),
+      m_WinsAreByCard(gameID == BlackoutGame)
 {
     using Me = SFSMultiplayerServer;
     auto tell = [](auto make) { return [make](const Value& value) { Raise(make(value)); }; };
@@ -140,7 +140,10 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     });
     OnMine("pastJoinedRoom", [this](const Value&) {
         MultiplayerCurrentRoundUpdate event;
-        if (auto round = GetCurrentRound()) event.round = *round, Raise(event);
+        auto round = GetCurrentRound();
+        if (!round) return;
+        event.round = *round;
+        Raise(event);
     });
 }
 

@@ -143,18 +143,23 @@ void Blackout::OnEnter(GameState state)
         EndPowerups();
         m_WaitEndView->SetActive(false);
         m_BallMarkView->SetActive(false);
-        auto face = [this](const std::string& user) {
-            const PartnerUI* shown = Partner(user);
-            return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face();
-        };
-        auto ranks = Server().GetRankUsers();
-        auto round = Server().GetCurrentRound();
-        for (auto& user : ranks)
-            if (round) user.CoinsType = round->CoinsType;
-        if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
-        m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
-        if (round) Till().m_View->UpdateHistory(*round, false);
+        ShowResults();
     }
+}
+
+void Blackout::ShowResults()
+{
+    auto face = [this](const std::string& user) {
+        const PartnerUI* shown = Partner(user);
+        return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face();
+    };
+    auto ranks = Server().GetRankUsers();
+    auto round = Server().GetCurrentRound();
+    for (auto& user : ranks)
+        if (round) user.CoinsType = round->CoinsType;
+    if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
+    m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
+    if (round) Till().m_View->UpdateHistory(*round, false);
 }
 
 void Blackout::OnBall(int number, int)
@@ -247,8 +252,11 @@ void Blackout::Bingo()
 
 void Blackout::OnBingo(const MultiplayerResponseBingo& event, Object*, RoomCard*)
 {
-    if (PartnerUI* partner = Partner(event.user["userID"].Text()))
-        partner->SetPoints(event.points), ShowPlaces(), PunchScale(partner->object(), {0.12f, 0.12f}, 0.5f, 2);
+    if (PartnerUI* partner = Partner(event.user["userID"].Text())) {
+        partner->SetPoints(event.points);
+        ShowPlaces();
+        PunchScale(partner->object(), {0.12f, 0.12f}, 0.5f, 2);
+    }
     if (!event.isMe) return;
     ShowScore(event.points, event.currentPoints);
     for (const auto& [uuid, patterns] : event.patternsByCard)

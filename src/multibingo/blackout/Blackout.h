@@ -77,6 +77,7 @@ private:
     void OnCollect(const events::UICollectReward& event);
 
     void ShowPartners();
+    void ShowResults();
     void ShowPlaces();
     PartnerUI* Partner(const std::string& user) const; // null: this user takes no part
     void ShowScore(int points, int change);

@@ -153,11 +153,17 @@ void BlackoutBuyView::ShowHistory(const Value& rounds)
     std::ranges::reverse(m_MessageUIs); // the oldest goes first
 }
 
+void BlackoutBuyView::Remove(std::vector<Ref<MessageUI>>::iterator round)
+{
+    (*round)->object().Destroy();
+    m_MessageUIs.erase(round);
+}
+
 void BlackoutBuyView::UpdateHistory(const multibingo::RoundVO& round, bool isPlaying)
 {
     auto same = std::ranges::find_if(m_MessageUIs, [&](const auto& each) { return each->Round().ID == round.ID; });
-    if (same != m_MessageUIs.end()) (*same)->object().Destroy(), m_MessageUIs.erase(same);
+    if (same != m_MessageUIs.end()) Remove(same);
     for (const auto& each : m_MessageUIs) each->UpdateShowTime();
     if (MessageUI* newest = Add(round, isPlaying)) newest->object().MoveFirst();
-    if (m_MessageUIs.size() > MostRounds) m_MessageUIs.front()->object().Destroy(), m_MessageUIs.erase(m_MessageUIs.begin());
+    if (m_MessageUIs.size() > MostRounds) Remove(m_MessageUIs.begin());
 }

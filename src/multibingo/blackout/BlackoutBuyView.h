@@ -59,6 +59,7 @@ public:
 private:
     void OnCollected(const events::ServerCollectReward& event);
     void OnRefused(const events::MultiplayerRefused&);
+    void Remove(std::vector<Ref<MessageUI>>::iterator round);
     MessageUI* Add(const multibingo::RoundVO& round, bool isPlaying);
     std::vector<Ref<MessageUI>> m_MessageUIs; // the oldest first
 };

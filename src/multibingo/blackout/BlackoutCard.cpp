@@ -7,14 +7,12 @@ namespace {
 constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f; // seconds
 }
 
-void BlackoutCardTile::OnClick()
+void BlackoutCardTile::SetFree(const Sprite& mark)
 {
-    if (IsSelected) return;
-    BlinkAnimation();
-    TellClick();
+    if (m_Number->GetText().empty()) CardTile::SetFree(mark);
+    else Mark();
 }
 
-void BlackoutCardTile::SetFree(const Sprite& mark) { m_Number->GetText().empty() ? CardTile::SetFree(mark) : Mark(); }
 
 void BlackoutCardTile::SetPatternMark(const Sprite& mark)
 {
@@ -43,6 +41,12 @@ void BlackoutBall::StartTimer(float seconds)
     m_CircleTimer = FillTo(*m_Timer, 0, seconds).OnComplete([timer = m_Timer] {
         if (timer) timer->object().SetActive(false);
     });
+}
+
+void BlackoutBall::HoldTimer(bool hold)
+{
+    if (hold) m_CircleTimer.Pause();
+    else m_CircleTimer.Play();
 }
 
 void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(Number())); }

@@ -7,10 +7,12 @@
 // A cell in a race. Each tap goes to the server, also a wrong one, and the cell is marked when the server says so.
 class BlackoutCardTile final : public CardTile {
 public:
-    void OnClick() override;
     void SetFree(const Sprite& mark) override; // also a mark from before the player has left
     void SetPatternMark(const Sprite& mark);   // it belongs to a claimed pattern
     void MarkWith(const Sprite& mark);         // by a power-up
+
+protected:
+    bool ServerMarks() const override { return true; }
 };
 
 // A ball with a ring that shows how soon the next one comes, or a ball to choose.
@@ -18,7 +20,7 @@ class BlackoutBall final : public BingoBall {
 public:
     static void Register(ComponentTypes& types);
     void StartTimer(float seconds);
-    void HoldTimer(bool hold) { hold ? m_CircleTimer.Pause() : m_CircleTimer.Play(); }
+    void HoldTimer(bool hold);
     void Choose(); // it was tapped
     Ref<Image> m_Timer;
 

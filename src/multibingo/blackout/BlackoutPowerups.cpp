@@ -104,7 +104,12 @@ float Blackout::Standstill() const
     return longest;
 }
 
-void Blackout::HoldClock() { Standstill() > 0 ? m_Timer->Hold(Standstill()) : m_Timer->GoOn(); }
+void Blackout::HoldClock()
+{
+    if (Standstill() > 0) m_Timer->Hold(Standstill());
+    else m_Timer->GoOn();
+}
+
 
 void Blackout::Update()
 {

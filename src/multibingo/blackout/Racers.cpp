@@ -49,7 +49,13 @@ void RaceClock::GoOn()
 
 void RaceClock::Pass(float seconds) { Set(std::max(0.f, Left() - seconds), m_Runs); }
 
-float RaceClock::Left() const { return Counter().Running() ? float(Counter().Left()) : m_Runs && !m_Held ? 0 : m_Left; }
+float RaceClock::Left() const
+{
+    if (Counter().Running()) return float(Counter().Left());
+    bool isOver = m_Runs && !m_Held;
+    return isOver ? 0 : m_Left;
+}
+
 
 // A seat
 

@@ -60,7 +60,9 @@ struct BallPowerUp final : HallPowerUp {
     }
     void OnBall(Multiplayer& room, int number) override
     {
-        if (number == std::exchange(m_Number, number == m_Number ? 0 : m_Number)) room.Trigger(Type, {});
+        if (number != m_Number) return;
+        m_Number = 0; // it pays once
+        room.Trigger(Type, {});
     }
     void OnTrigger(Multiplayer& room, const Value& keys) override
     {

@@ -44,7 +44,6 @@ void Multiplayer::Start()
 {
     BingoRoom::Start();
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &Multiplayer::OnCall);
     bus.AddListener(*this, &Multiplayer::OnCount);
     bus.AddListener(*this, &Multiplayer::OnSelected);
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
@@ -136,11 +135,6 @@ void Multiplayer::CheckCard(RoomCard& card)
     if (card.LetCall(won, rooms::MasksOf(m_Patterns))) Sound("bingo_ready");
 }
 
-void Multiplayer::OnCall(const UIClickBingo& event)
-{
-    if (RoomCard* card = Cards().Find(event.uuid); card && card->Card().IsBingo) Server().Bingo(card->Card());
-}
-
 void Multiplayer::OnBingo(const MultiplayerResponseBingo&, Object*, RoomCard* own)
 {
     if (!own) return;
@@ -155,8 +149,11 @@ void Multiplayer::OnCount(const MultiplayerCountBingo& event)
 {
     if (event.bingos > 0 || State() != GameState::Playing) return;
     bool late = false;
-    for (const auto& card : Cards().Cards())
-        if (card->Card().IsBingo && !card->Card().bingo) card->ShowBingoButton(false), late = true;
+    for (const auto& card : Cards().Cards()) {
+        if (!card->Card().IsBingo || card->Card().bingo) continue;
+        card->ShowBingoButton(false);
+        late = true;
+    }
     if (m_TooLate) m_TooLate->SetActive(late);
 }
 

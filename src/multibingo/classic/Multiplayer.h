@@ -49,7 +49,6 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
     void CheckCard(RoomCard& card);
-    void OnCall(const events::UIClickBingo& event);
     void OnCount(const events::MultiplayerCountBingo& event);
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnPowerUp(const events::MultiplayerResponsePowerUp& event);

@@ -35,7 +35,6 @@ void Paris::Start()
     bus.AddListener(*this, &Paris::OnFactors);
     bus.AddListener(*this, &Paris::OnSelected);
     bus.AddListener(*this, &Paris::OnLineIsBack);
-    bus.AddListener(*this, &Paris::OnCall);
     m_BingoUsersView->ClearUsers();
 }
 
@@ -82,7 +81,10 @@ void Paris::ShowFactors(const Value& factors)
 void Paris::OnEnter(GameState state)
 {
     if (state == GameState::Wait) {
-        for (const auto& card : Cards().Cards()) ParisCard::Of(*card).Reset(), ParisCard::Of(*card).ShowMarks();
+        for (const auto& card : Cards().Cards()) {
+            ParisCard::Of(*card).Reset();
+            ParisCard::Of(*card).ShowMarks();
+        }
         Cards().object().SetActive(true);
     } else if (state == GameState::End) {
         steps.Finish();
@@ -175,11 +177,6 @@ void Paris::CheckCard(RoomCard& card)
             std::ranges::any_of(patterns, [&](rooms::Mask pattern) { return rooms::Pattern::IsTargetPattern(record.Marks, pattern); }),
             patterns))
         Sound("bingo_ready");
-}
-
-void Paris::OnCall(const UIClickBingo& event)
-{
-    if (RoomCard* card = Cards().Find(event.uuid); card && card->Card().IsBingo) Server().Bingo(card->Card());
 }
 
 void Paris::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCard* own)

@@ -52,5 +52,4 @@ private:
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&);
     void TakeTreats(RoomCard& card, int cell);
-    void OnCall(const events::UIClickBingo& event);
 };

@@ -133,7 +133,8 @@ void ParisBasket::Use(Type type, const Value& told)
     if (!IsBack()) Cards().front()->Voice().PlayVO(Look(type).Use, {.force = true});
     if (type == Type::painting) Paint(told[ParisWords::PaintedCells]);
     else if (type == Type::lafayette) SendBalls(Cells(told[ParisWords::LafayetteBalls]));
-    else if (type == Type::croissant) told[ParisWords::CroissantCard] ? PlaceCroissant(told) : SetPicking(true);
+    else if (type == Type::croissant && told[ParisWords::CroissantCard]) PlaceCroissant(told);
+    else if (type == Type::croissant) SetPicking(true);
     else if (type == Type::sandwich) PutSandwich();
     else Lay(type, told); // wine and baguette: the cards follow
 }
@@ -158,7 +159,8 @@ void ParisBasket::SendBalls(const std::vector<int>& numbers)
     float at = KeyFrame;
     for (int number : numbers) {
         if (!IsBack()) Later(at, [this, number] { FlyBall(number); });
-        Later(at += BetweenBalls, [this, number] {
+        at += BetweenBalls;
+        Later(at, [this, number] {
             Room().AddBalls({number});
             for (const auto& card : Cards())
                 if (int cell = card->Card().GetIndex(number); cell >= 0) Room().Give(card->Card().uuid, rooms::Pattern::Bit(cell));

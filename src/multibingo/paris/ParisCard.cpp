@@ -10,13 +10,6 @@ namespace {
 constexpr float EffectTime = 1.6f, Aside = 25; // seconds of each show; how far a number makes room for what lies beside it
 }
 
-void ParisCardTile::OnClick()
-{
-    if (IsSelected) return;
-    BlinkAnimation();
-    TellClick();
-}
-
 void ParisCardTile::ShowBonus(const Sprite& bonus)
 {
     CardTile::ShowBonus(bonus);

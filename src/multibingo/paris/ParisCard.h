@@ -6,8 +6,10 @@
 // not called.
 class ParisCardTile final : public CardTile {
 public:
-    void OnClick() override;
     void ShowBonus(const Sprite& bonus) override; // beside the number
+
+protected:
+    bool ServerMarks() const override { return true; }
 };
 
 // What a card has only in Paris: treats on its cells, a button to choose it, and the hunt for the treasure.

@@ -143,7 +143,12 @@ void ParisPowerUpsManager::SetExcludes(const std::vector<std::string>& excludes,
     Refresh();
 }
 
-void ParisPowerUpsManager::UpdateMultiple(int multiple) { m_Multiple = multiple, Refresh(); }
+void ParisPowerUpsManager::UpdateMultiple(int multiple)
+{
+    m_Multiple = multiple;
+    Refresh();
+}
+
 
 void ParisPowerUpsManager::EnablePowerUpForPurchase(bool enabled)
 {
@@ -229,9 +234,10 @@ void ParisPowerUpsManager::ShowInfo(ParisPowerupType type)
 void ParisPowerUpsManager::Update()
 {
     if (m_IsOpen || !m_Told.empty() || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
-    auto shown = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type() == m_Shown; });
-    ShowInfo((shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))
-            ->Type());
+    auto next = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type() == m_Shown; });
+    if (next != m_ThisRoundPowerUps.end()) ++next;
+    if (next == m_ThisRoundPowerUps.end()) next = m_ThisRoundPowerUps.begin();
+    ShowInfo((*next)->Type());
 }
 
 void ParisPowerUpsManager::OnBuy()
