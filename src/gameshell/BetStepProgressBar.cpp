@@ -7,10 +7,20 @@
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
+#include <set>
 
 namespace {
 constexpr float Stays = 3, Slides = 0.2f, Fills = 0.3f; // seconds
 constexpr float Rise = 30, PointWidth = 100;
+
+EMissionType MissionsHere() // that the open game counts for
+{
+    switch (UIManager::Instance().CurrentModeType()) {
+    case eUIState::SlotsGame: return EMissionType::SlotGame;
+    case eUIState::Game: return EMissionType::BingoGame;
+    default: return EMissionType::None;
+    }
+}
 }
 
 // A point
@@ -128,27 +138,33 @@ void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<
     });
 }
 
-// Makes a point for each bet that opens something, the highest at the right, and one for the top bet at the end.
+// Makes a point for each bet that opens something, the highest at the right, and one for the top bet at the end. The fewer there are, the
+// wider apart they stand.
 void BetStepProgressBarView::generatePoints()
 {
     for (const Point& each : currentFeaturePoints)
         if (each.point) each.point->object().Destroy();
     currentFeaturePoints.clear();
     if (!m_Line || orderedFeatureBetPair.empty()) return;
-    std::int64_t most = std::int64_t(betStepList.back());
-    bool endIsFree = orderedFeatureBetPair.front().bet != most;
-    if (endIsFree) addPoint(most, 1);
 
-    int bets = 0;
-    for (std::int64_t last = 0; const FeatureBet& each : orderedFeatureBetPair) bets += std::exchange(last, each.bet) != each.bet;
-    float more = 160 - 40 * float(bets), length = m_Line->Size().x, from = length - PointWidth / 2 - (endIsFree ? more + 120 : 0);
-    float step = (endIsFree ? 160 : 200) + more + PointWidth;
-    for (int made = 0; const FeatureBet& each : orderedFeatureBetPair) {
-        if (made == 0 || currentFeaturePoints.back().bet != each.bet) addPoint(each.bet, (from - step * float(made++)) / length);
-        if (std::size_t(each.feature) < m_Icons.size())
-            currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)],
-                std::size_t(each.feature) < m_Names.size() ? m_Names[std::size_t(each.feature)] : TextKey(),
-                each.feature == BetFeature::freeSpin);
+    std::int64_t topBet = std::int64_t(betStepList.back());
+    bool topBetOpensNothing = orderedFeatureBetPair.front().bet != topBet;
+    if (topBetOpensNothing) addPoint(topBet, 1);
+
+    std::set<std::int64_t> bets;
+    for (const FeatureBet& each : orderedFeatureBetPair) bets.insert(each.bet);
+    float spread = 160 - 40 * float(bets.size()), length = m_Line->Size().x;
+    float step = (topBetOpensNothing ? 160 : 200) + spread + PointWidth;
+    float place = length - PointWidth / 2 - (topBetOpensNothing ? 120 + spread : 0);
+    for (const FeatureBet& each : orderedFeatureBetPair) {
+        if (currentFeaturePoints.empty() || currentFeaturePoints.back().bet != each.bet) {
+            addPoint(each.bet, place / length);
+            place -= step;
+        }
+        auto feature = std::size_t(each.feature);
+        if (feature >= m_Icons.size()) continue;
+        const TextKey& name = feature < m_Names.size() ? m_Names[feature] : TextKey();
+        currentFeaturePoints.back().point->AddIcon(m_Icons[feature], name, each.feature == BetFeature::freeSpin);
     }
 }
 
@@ -181,10 +197,7 @@ float BetStepProgressBarView::calculateSliderValue(std::int64_t bet) const
 void BetStepProgressBarController::Awake()
 {
     auto* view = object().Get<BetStepProgressBarView>();
-    eUIState screen = UIManager::Instance().CurrentModeType();
-    m_Model = std::make_unique<BetStepProgressBarModel>(screen == eUIState::SlotsGame ? EMissionType::SlotGame
-            : screen == eUIState::Game                                                ? EMissionType::BingoGame
-                                                                                      : EMissionType::None);
+    m_Model = std::make_unique<BetStepProgressBarModel>(MissionsHere());
     if (view)
         m_Model->BetChangeReply = [this, view] {
             view->OnBetChange(OpenGame::CurrentBet(), Storage::Instance().BetStepValues(), m_Model->FeatureBetPair());

@@ -61,7 +61,11 @@ private:
     {
         if (e["bet_change"].Text() != "LineCountChange") showBar();
     }
-    template<class Event> void MakeWay(const Event&) { m_Waits = false, notActiveTime = 0; } // else it would cover the cards
+    template<class Event> void MakeWay(const Event&) // else it would cover the cards
+    {
+        m_Waits = false;
+        notActiveTime = 0;
+    }
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;

@@ -45,10 +45,9 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
 
 void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent&)
 {
+    // The bar would cover the cards of a guided round.
     auto guides = [](const auto& step) { return step->IsGuidedSpin() && !step->IsFinish; };
-    bool learns =
-        std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides); // to play with his first cards, which the bar would cover
-    if (BetChangeReply && !learns) BetChangeReply();
+    if (BetChangeReply && std::ranges::none_of(TutorialManager::Instance().Tutorials(), guides)) BetChangeReply();
 }
 
 void BetStepProgressBarModel::onServerLogin(const events::ServerLoginEvent& event)

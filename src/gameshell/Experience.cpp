@@ -40,7 +40,8 @@ void XPBar::Start()
     bus.AddListener(*this, &XPBar::UpdatePorcess<SocialLoginEvent>);
     bus.AddListener(*this, &XPBar::UpdatePorcess<ServerUserUpdateEvent>);
     bus.AddListener(*this, &XPBar::UpdatePorcess<UILevelUpEvent>);
-    Show(beforeUnformattedExp = Fraction());
+    beforeUnformattedExp = Fraction();
+    Show(beforeUnformattedExp);
 }
 
 template<class Event> void XPBar::UpdatePorcess(const Event&)

@@ -90,7 +90,10 @@ void GameMachine::onLogin(const events::ServerLoginEvent&)
 bool GameMachine::CallSpin()
 {
     if (m_Status.phase != Phase::Idle) return false;
-    if (!m_IsIn) return Reconnect(), false;
+    if (!m_IsIn) {
+        Reconnect();
+        return false;
+    }
     if (!Affords(!OpenGame::IsFree() && m_Status.freeGamesLeft <= 0 && LowCoins(double(CurrentBet()) * Units()), "coin", "spin"))
         return false;
     BeginRound();

@@ -37,7 +37,7 @@ void GameUIController::Awake()
     On<UIFreeSpinClicked, &GameUIController::onUISpinClicked>();
     On<UIStopClicked, &GameUIController::onUIStopClicked>();
     On<UIAutoClicked, &GameUIController::onUIAutoClicked>();
-    On<UIStopAutoClicked, &GameUIController::StopForEvent>();
+    On<UIStopAutoClicked, &GameUIController::StopAuto>();
     bus.AddListener(*this, &GameUIController::onUIExtraBallSpinClicked);
     On<UIMegaBallSpinClicked, &GameUIController::onUIMegaBallSpinClicked>();
     On<UIBuyAllEBClicked, &GameUIController::onUIBuyAllEBClicked>();
@@ -48,8 +48,8 @@ void GameUIController::Awake()
     bus.AddListener(*this, &GameUIController::onLogin);
     bus.AddListener(*this, &GameUIController::onRoundOver);
     On<ServerInternalError, &GameUIController::ServerFailed>();
-    On<UILowBalanceSpinEvent, &GameUIController::StopForEvent>();
-    On<SuperLineWonEvent, &GameUIController::StopForEvent>();
+    On<UILowBalanceSpinEvent, &GameUIController::StopAuto>();
+    On<SuperLineWonEvent, &GameUIController::StopAuto>();
     bus.AddListener(*this, &GameUIController::onUIPopupOpenEvent);
 
     On<SlotsButtonActive, &GameUIController::ActionsOn>();
@@ -58,8 +58,8 @@ void GameUIController::Awake()
     bus.AddListener(*this, &GameUIController::onDimAll);
     bus.AddListener(*this, &GameUIController::onDimSpinBar);
     bus.AddListener(*this, &GameUIController::onDimBetBar);
-    m_Bets = std::make_unique<BetBar>(
-        m_View->BetSelector(), m_Rules); // after the listeners above, as it needs the free spins that they have counted
+    // It hears events after the listeners above, as it needs the free spins that they have counted.
+    m_Bets = std::make_unique<BetBar>(m_View->BetSelector(), m_Rules);
 }
 
 void GameUIController::Start()
@@ -111,7 +111,8 @@ void GameUIController::ShowButtons(const IGame& game)
 void GameUIController::ClaimLevel()
 {
     if (!m_Levels->Due()) return;
-    m_Rules.IsBingo() ? StopAutoAndBalls() : StopForEvent();
+    if (m_Rules.IsBingo()) StopAutoAndBalls();
+    else StopAuto();
     m_Levels->Claim();
 }
 

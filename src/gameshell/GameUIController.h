@@ -56,9 +56,8 @@ private:
     void ServerFailed();
 
     // What ends auto play
-    bool StopAuto();
+    bool StopAuto(); // false: the player plays himself
     void StopAutoAndBalls();
-    void StopForEvent() { StopAuto(); }
     void onUIPopupOpenEvent(const events::UIPopupOpenEvent& event);
     void ClaimLevel();
 

@@ -31,10 +31,9 @@ void GameUIView::Register(ComponentTypes& types)
 
 void GameUIView::Awake()
 {
-    auto find = [this](auto& part) { part = object().GetBelow<std::remove_reference_t<decltype(*part)>>(Inactive::Include); };
-    find(m_BetSelector);
-    find(m_Background);
-    find(m_News);
+    m_BetSelector = object().GetBelow<BetSelectorViewPresentor>(Inactive::Include);
+    m_Background = object().GetBelow<ButtonBackgroundViewPresenter>(Inactive::Include);
+    m_News = object().GetBelow<GameMessageBar>(Inactive::Include);
     for (auto* button : object().GetAllBelow<PlayButton>(Inactive::Include)) m_Buttons.push_back(button);
     Events::Instance().AddListener(*this, &GameUIView::onButtonsState);
     Events::Instance().AddListener(*this, &GameUIView::onGameBarState);

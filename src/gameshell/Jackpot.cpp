@@ -11,6 +11,10 @@
 
 using namespace events;
 
+namespace {
+constexpr int RoundsBeforeRating = 3; // that a winner plays before he is asked to rate the game
+}
+
 void UIJackpot::Register(ComponentTypes& types)
 {
     types.Add<UIJackpot>("UIJackpot")
@@ -119,7 +123,7 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
         if (auto* popup =
                 PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
             popup->SetWin(won);
-        if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = 3;
+        if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = RoundsBeforeRating;
     } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0)
         PopupManager::Instance().Open({.popup = "popup_rate_up", .act = Act::News});
     auto least = double(e.jackpot_min_bet.value_or(0));
@@ -151,7 +155,8 @@ void PopupJackpotEffect::Register(ComponentTypes& types)
 void PopupJackpotEffect::SetWin(double amount)
 {
     Take();
-    UncollectedCoins() += m_Uncollected = amount;
+    m_Uncollected = amount;
+    UncollectedCoins() += amount;
     Events::Instance().Raise(CoinOnLevelUpAnimation()); // a balance that is counting already stops before the jackpot
     if (object().Active()) Count();
 }

@@ -17,7 +17,6 @@ public:
         std::erase_if(m_Holders, [&](const Holder& holder) { return holder.name == name; });
     }
     void Reset() { m_Holders.clear(); }
-    bool Held(std::string_view name) const { return std::ranges::count(m_Holders, name, &Holder::name) > 0; }
     int Limit(int balls) const // how many of these balls may leave
     {
         for (const Holder& holder : m_Holders) balls = std::min(balls, holder.after);
