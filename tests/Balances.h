@@ -29,9 +29,13 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
                                          << " chips, the game shows " << double(storage.Coins) << " and " << double(storage.Chips);
     if (storage.UserID.Get().empty()) return;
     if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return; // it isn't shown before he takes it
-    double coins = storage.Coins - UncollectedCoins(), chips = storage.Chips;
-    EXPECT_TRUE(app.StepUntil(
-        [&] { return ShownAmount<CoinBalanceLabel>(app, coins) == coins && ShownAmount<ChipBalanceLabel>(app, chips) == chips; }, 10))
-        << "he has " << coins << " coins and " << chips << " chips, and reads " << ShownAmount<CoinBalanceLabel>(app, coins) << " and "
-        << ShownAmount<ChipBalanceLabel>(app, chips);
+    double coins = 0, chips = 0;                                                       // which may still change
+    auto shown = [&] {
+        coins = storage.Coins - UncollectedCoins();
+        chips = storage.Chips;
+        return ShownAmount<CoinBalanceLabel>(app, coins) == coins && ShownAmount<ChipBalanceLabel>(app, chips) == chips;
+    };
+    EXPECT_TRUE(app.StepUntil(shown, 10)) << "he has " << coins << " coins and " << chips << " chips, and reads "
+                                          << ShownAmount<CoinBalanceLabel>(app, coins) << " and "
+                                          << ShownAmount<ChipBalanceLabel>(app, chips);
 }

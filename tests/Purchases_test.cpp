@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "shop/WebPay.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/HourlyBonusController.h"
 #include "core/LocalFile.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
@@ -280,6 +281,28 @@ TEST_F(PurchasesTest, AreAskedForUntilThereIsAnAnswer)
     }
     run.SignIn(Ana);
     EXPECT_EQ(run.Coins(), expected);
+}
+
+TEST_F(PurchasesTest, AddUpWithABonusWhicheverAnswerComesFirst)
+{
+    Play();
+    server->Script(R"({"level": 12, "coins": 1000})");
+    Evening run = Play();
+    auto kept = [&] { return Player()["score"]["coins"].Number(); };
+    for (bool bonusFirst : {false, true}) {
+        SCOPED_TRACE(bonusFirst);
+        double before = run.Coins(), promised = Catalogue::Instance().getProductByItemID("coins 1")->ShownCoins();
+        server->Script(R"({"later": 3600, "do": "delay", "seconds": 0.3, "on": ")" +
+            std::string(bonusFirst ? "collect_bonus" : "mobile_user_purchase") + "\"}");
+        if (bonusFirst) CallCollectHourly();
+        else run.Buy("coins 1");
+        ASSERT_TRUE(run.app->StepUntil([&] { return kept() > before; })); // its answer is under way
+        if (bonusFirst) run.Buy("coins 1");
+        else CallCollectHourly();
+        EXPECT_TRUE(run.app->StepUntil([&] { return kept() > before + promised && run.Coins() == kept(); }, 600));
+        run.app->Step(60);
+        EXPECT_EQ(run.Coins(), kept());
+    }
 }
 
 TEST_F(PurchasesTest, EndAsTheStoreSays)

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float SlowWhenLeft = 3;                         // seconds: the player is told that it takes long
 constexpr float NetworkPatience = 3600;                   // ours counts
-constexpr float Quick = 2;                                // seconds: until then nobody else has told the balance
+constexpr float Quick = 2;                                // seconds: until then hardly anybody tells the same balance again
 constexpr float FirstPause = 5, NextPause = 10;           // seconds before it asks again by itself
 constexpr float Soon = 0.01f;                             // the same, once another call got through
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
@@ -154,7 +154,8 @@ void Request::Answer(SocialImpl& session)
     for (const auto& each : session.m_Requests) each->m_Pause = std::min(each->m_Pause, Soon);
     m_Busy.reset();
     bool ok = reply.Ok();
-    const bool old = reply.data["balance"].IsTable() && m_Known != Balances(); // something else has told it since this was asked
+    const bool moved = m_Known != Balances(); // something else has told the balance since this was asked
+    const bool old = moved && reply.data["balance"].IsTable();
     Ref<SocialImpl> alive(session);
     try {
         for (const auto& [when, step] : std::vector(m_Steps))
@@ -166,9 +167,10 @@ void Request::Answer(SocialImpl& session)
         return End(Result::Failed, "the reply makes no sense");
     }
     if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
-    const bool late = ok && !m_Once.empty() && !m_Steps.empty() && m_Timeout - m_TimeLeft >= Quick;
+    const bool late = ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick);
     if (!alive || (!late && !old)) return End(ok ? Result::Ok : Result::Refused);
-    // A game may have told the balance meanwhile, with what has just been added to it. The same answer tells how much it is now.
+    // A balance that was told meanwhile may have had what was added just now, and one that this answer has told may lack what was added
+    // meanwhile. The same answer, given again, tells how much it is now.
     m_Steps.clear();
     Tell(ok ? Result::Ok : Result::Refused, {});
     Send(session);

@@ -1,6 +1,7 @@
 #include "shop/Shop.h"
 #include "shop/WebPay.h"
 #include "models/Adverts.h"
+#include "models/PendingRounds.h"
 #include "account/Support.h"
 #include "backend/DoubleXpVO.h"
 #include "backend/SocialImpl.h"
@@ -286,8 +287,10 @@ void Shop::Verify(const Purchases::One& purchase, bool watched)
     SocialImpl::Instance()
         .callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats)
         .InBackground()
-        .Always([shop = Ref<Shop>(this), purchase, watched](Reply& reply) {
+        .Always([shop = Ref<Shop>(this), purchase, watched, coins = Storage::Instance().Coins.Get()](Reply& reply) {
+        const bool moved = Storage::Instance().Coins != coins; // so that this balance may be older than what is known
         if (shop) shop->OnAnswer(purchase, reply, watched);
+        if (moved) AskForClaims();
     }).OnEnd(*this, [this, purchase, watched](Request::Result result) {
         m_Verifying.erase(purchase.get());
         if (result != Request::Result::Failed) return;
