@@ -7,6 +7,7 @@
 #include "core/Device.h"
 #include "core/events/Line.h"
 #include "core/events/Rounds.h"
+#include "core/events/Session.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
 #include "gameserver/LineEvents.h"
@@ -14,12 +15,16 @@
 #include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
+#include "models/MissionModel.h"
 #include "models/PendingRounds.h"
+#include "models/PuzzleModel.h"
+#include "models/RegisterModels.h"
 #include "multibingo/SFSMultiplayerServer.h"
 #include "practice/PracticeServer.h"
 #include "wire/Client.h"
 #include "wire/Server.h"
 #include <chrono>
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <typeindex>
 
@@ -29,17 +34,18 @@ namespace {
 
 using Door = BadLine::Door;
 using What = BadLine::What;
-constexpr int Circus = 39, Bet = 1, Drawn = 30;
+constexpr int Circus = 39, Bet = 1, Drawn = 30, FinishedMission = 902, FinishedLevel = 30;
 constexpr const char* Words[] = {"", "Cut", "Halved", "Doubled", "Swallowed", "Delayed", "Silenced"};
 
 class Evening : public Tracked {
 public:
-    Evening(PracticeServer& server, Door door, const BadLine::Fault& fault)
+    Evening(PracticeServer& server, Door door, const BadLine::Fault& fault, std::string device = {})
         : m_Server(server), web(Door::Web, server.WebPort(), door == Door::Web ? fault : BadLine::Fault()),
           games(Door::Games, server.GamePort(), door == Door::Games ? fault : BadLine::Fault())
     {
         static int devices = 0;
-        Device::Instance().ID = "phone " + std::to_string(++devices); // a new player
+        Device::Instance().ID = device.empty() ? "phone " + std::to_string(++devices) : std::move(device); // a new one: a new player
+        Listen<events::SocialLoginEvent>();
         Listen<events::ServerLoginEvent>();
         Listen<events::ServerSpinEvent>();
         Listen<events::ServerEBEvent>();
@@ -93,6 +99,39 @@ public:
         return spent;
     }
 
+    // A mission and a puzzle are finished, and the mission's points bring the prize of the week. He collects all of it, in a hurry, and
+    // asks for the missions meanwhile. Answers the chips that he has then.
+    double CollectPrizes()
+    {
+        RegisterModels();
+        SignIn();
+        if (Storage::Instance().Level < FinishedLevel) { // all lies before him
+            m_Server.Script(FinishedThings(Storage::Instance().UserID));
+            SignIn();
+        }
+        auto& missions = *SocialImpl::Instance().Get<MissionModel>();
+        auto& puzzles = *SocialImpl::Instance().Get<PuzzleModel>();
+        auto waits = [&] { return missions.HasPrize() && !missions.WeekIsDone(); };
+        Until([&] {
+            missions.CallGetMission();
+            if (waits()) missions.CallCollectMission(FinishedMission);
+            if (puzzles.Open()->ID == 1) CallCollectPuzzle();
+            missions.CallGetMission();
+        }, [&] { return !waits() && puzzles.Open()->ID != 1; }, "the prizes of a mission and a puzzle");
+        Until([&] {
+            missions.CallGetMission();
+            missions.CallCollectWeekMission();
+        }, [&] { return !missions.WeekIsDone(); }, "the prize of the week");
+        Until([] {}, [&] { return Agree() && HasSameTasks(missions, puzzles); }, "the same missions and puzzles on both sides");
+        return Storage::Instance().Chips;
+    }
+
+    void At(int request, std::function<void()> call) // once it has left for the backend
+    {
+        m_CallAt = request;
+        m_Call = std::move(call);
+    }
+
     // And then he goes on.
     void GoOn()
     {
@@ -110,9 +149,13 @@ private:
     }
     template<class E> int Count() { return m_Heard[typeid(E)]; }
 
-    bool Wait(const std::function<bool()>& done)
+    bool Wait(const std::function<bool()>& done, float atMost = 25)
     {
-        return m_App.StepUntil([&] { return std::this_thread::sleep_for(std::chrono::microseconds(200)), done(); }, 25);
+        return m_App.StepUntil([&] {
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            if (m_Call && web.Passed(true) > m_CallAt) std::exchange(m_Call, {})();
+            return done();
+        }, atMost);
     }
 
     // Tries again what didn't go through, as a player would.
@@ -120,7 +163,7 @@ private:
     {
         for (int tries = 0; tries < 4; ++tries) {
             ask();
-            if (m_App.StepUntil([&] { return std::this_thread::sleep_for(std::chrono::microseconds(200)), done(); }, 60)) return;
+            if (Wait(done, 60)) return;
         }
         ADD_FAILURE() << "never came: " << what;
         throw std::runtime_error(what);
@@ -128,11 +171,12 @@ private:
 
     void SignIn()
     {
+        int before = Count<events::SocialLoginEvent>();
         SocialImpl::TheServer().url = "http://127.0.0.1:" + std::to_string(web.Port()) + "/";
         Until([] {
             SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
             SocialImpl::Instance().Login(Table());
-        }, [] { return bool(Storage::Instance().m_UserDataDictionary); }, "the sign-in");
+        }, [&] { return Count<events::SocialLoginEvent>() > before; }, "the sign-in");
         WriteLoginData("mobile_data.settings.sfs_port", games.Port());
     }
 
@@ -186,6 +230,32 @@ private:
         return Value::ArrayOf(balls);
     }
 
+    static std::string FinishedThings(const std::string& player)
+    {
+        return R"({"player": )" + player + R"(, "level": 30, "give": [{"type": "puzzle", "data": [1, 2, 3, 4, 5, 6, 7, 8, 9]}],
+            "login": {"mission": {"unlock_level": 3, "end_time": 1767800000, "score": 90, "score_target": 100,
+            "score_reward_items": [{"type": "chips", "data": 7}], "task_list": [
+            {"id": 901, "type": 2, "text": "mission_slot_coins", "counts": "coins", "value": 1200, "target": 50000, "score": 15,
+                "reward_items": [{"type": "chips", "data": 10}]},
+            {"id": 902, "type": 1, "text": "mission_play_bingo", "counts": "rounds", "value": 20, "target": 20, "score": 10,
+                "reward_items": [{"type": "chips", "data": 20}]}]}}})";
+    }
+
+    static std::string Told(int score, const std::vector<MissionVO>& missions, const std::vector<PuzzleVO>& puzzles)
+    {
+        std::string all = std::to_string(score);
+        for (const MissionVO& each : missions) all += " " + std::to_string(each.ID) + ":" + std::to_string(each.Value);
+        for (const PuzzleVO& each : puzzles) all += " " + std::to_string(int(each.Status)) + ":" + std::to_string(each.Pieces.size());
+        return all;
+    }
+    bool HasSameTasks(const MissionModel& missions, const PuzzleModel& puzzles)
+    {
+        Value kept = m_Server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"];
+        return Told(missions.WeekScore, missions.Missions(), puzzles.Puzzles) ==
+            Told(kept["mission"]["score"].Int(), ReadRecords<MissionVO>(kept["mission"]["task_list"]),
+                ReadRecords<PuzzleVO>(kept["puzzle"]));
+    }
+
     Value Score() { return m_Server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]; }
     double Coins() { return Score()["coins"].Number(); }
     bool Agree()
@@ -199,7 +269,8 @@ private:
     std::map<std::type_index, int> m_Heard;
     bool m_Offered = false;     // a ball, after the draw
     std::vector<int> m_Numbers; // on the player's cards
-    int m_Lost = 0;
+    int m_Lost = 0, m_CallAt = 0;
+    std::function<void()> m_Call;
 
 public:
     BadLine web, games;
@@ -225,6 +296,60 @@ TEST_P(BadLines, LeaveThePlayerWhatIsHis)
         EXPECT_EQ(bad.Play(), coins);
         bad.GoOn();
     }
+}
+
+struct BadPrizes : testing::TestWithParam<std::tuple<bool, What>> {};
+
+TEST_P(BadPrizes, ArePaidOnceAndBothSidesKnowWhatComesNext)
+{
+    auto [asked, what] = GetParam();
+    PracticeServer server;
+    double chips = 0;
+    int messages = 0;
+    {
+        Evening good(server, Door::Web, {});
+        chips = good.CollectPrizes();
+        messages = good.web.Passed(asked);
+    }
+    for (int message = 0; message < messages; ++message) {
+        SCOPED_TRACE("message " + std::to_string(message));
+        EXPECT_EQ(Evening(server, Door::Web, {what, asked, message}).CollectPrizes(), chips);
+    }
+}
+
+TEST(KilledBetweenPrizes, AServerOrAGamePaysEachOnce)
+{
+    const std::string folder = testing::TempDir() + "prizes-" + std::to_string(getpid());
+    std::filesystem::remove_all(folder); // of a run that was killed, and had the same number
+    std::optional<PracticeServer> server(std::in_place, PracticeServer::Settings{.folder = folder});
+    double chips = 0;
+    int requests = 0;
+    {
+        Evening good(*server, Door::Web, {});
+        chips = good.CollectPrizes();
+        requests = good.web.Passed(true);
+    }
+    struct Killed {};
+    for (bool kills : {false, true})
+        for (int request = 0; request < requests; ++request) {
+            SCOPED_TRACE((kills ? "the game at request " : "the server at request ") + std::to_string(request));
+            const std::string device = "killed " + std::to_string(request) + (kills ? " game" : "");
+            try {
+                Evening evening(*server, Door::Web, {}, device);
+                evening.At(request, [&] {
+                    if (kills) throw Killed();
+                    PracticeServer::Settings same{.folder = folder, .webPort = server->WebPort(), .gamePort = server->GamePort()};
+                    server->Kill();
+                    server.reset();
+                    server.emplace(same);
+                });
+                EXPECT_EQ(evening.CollectPrizes(), chips);
+            } catch (const Killed&) {
+                EXPECT_EQ(Evening(*server, Door::Web, {}, device).CollectPrizes(), chips);
+            }
+        }
+    server.reset();
+    std::filesystem::remove_all(folder);
 }
 
 struct BadRoomLines : testing::TestWithParam<std::tuple<What, bool>> {};
@@ -315,6 +440,9 @@ INSTANTIATE_TEST_SUITE_P(Games, BadLines,
 INSTANTIATE_TEST_SUITE_P(Web, BadLines,
     testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow, What::Delay)),
     NameOf);
+INSTANTIATE_TEST_SUITE_P(Web, BadPrizes,
+    testing::Combine(testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow, What::Delay)),
+    [](const auto& info) { return Words[int(std::get<1>(info.param))] + std::string(std::get<0>(info.param) ? "Requests" : "Answers"); });
 // nobody repeats an answer there
 INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);
 

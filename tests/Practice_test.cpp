@@ -234,7 +234,7 @@ void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
         return session.Command(
             "mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}, Once{});
     }},
-        {"puzzle", [&]() -> Request& { return CallCollectPuzzle(); }, Result::Refused, true},
+        {"puzzle", [&]() -> Request& { return CallCollectPuzzle(); }},
         {"tournaments", [&]() -> Request& { return CallTournamentHistory(); }, Result::Ok},
         {"clubs", [&]() -> Request& { return CallGetClubSeasonData(); }, Result::Ok},
         {"e-mail", [&]() -> Request& { return CallSubmitEmail("ana@example.com"); }, Result::Ok},

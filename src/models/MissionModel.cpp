@@ -112,12 +112,18 @@ Request& MissionModel::Call(const char* type, const Table& more, std::optional<O
 {
     return SocialImpl::Instance()
         .Command("mission", Table{{"type", type}}.With(more), std::move(once))
-        .OnReply(*this, [this](const ::Value& reply) {
-        if (reply["status"].TextView() != "ok") return;
-        Read(reply["mission"]);
-        if (reply.Has("mission_tournament")) ReadTournament(reply["mission_tournament"]);
-        Tell(OnUpdateMission);
-    });
+        .OnReply(*this, [this, call = ++m_LastCall](const ::Value& reply) { ReadAnswer(reply, call); });
+}
+
+// Answers may come in another order than their questions were asked. An old one that comes late knows less than is known already.
+void MissionModel::ReadAnswer(const ::Value& reply, int call)
+{
+    if (reply["status"].TextView() != "ok") return;
+    if (call < m_LastRead) return void(CallRefreshMissions().InBackground());
+    m_LastRead = call;
+    Read(reply["mission"]);
+    if (reply.Has("mission_tournament")) ReadTournament(reply["mission_tournament"]);
+    Tell(OnUpdateMission);
 }
 
 Request& MissionModel::Collect(const char* type, const Table& more, const Signal<>& collected)

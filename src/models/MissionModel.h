@@ -69,9 +69,11 @@ public:
 
 private:
     void Read(const ::Value& data);
+    void ReadAnswer(const ::Value& reply, int call);
     void ReadTournament(const ::Value& data);
     Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {}); // and takes the list that the answer brings
     Request& Collect(const char* type, const Table& more, const Signal<>& collected);
     void Tell(const Signal<>& notice);
     std::vector<MissionVO> m_Missions;
+    int m_LastCall = 0, m_LastRead = 0; // calls, counted; the newest one whose answer has come
 };

@@ -128,4 +128,9 @@ void PuzzleModel::Update(const Value& puzzles)
     for (AlbumVO& album : Albums) Fill(album);
 }
 
-Request& CallCollectPuzzle() { return SocialImpl::Instance().Command("collect_puzzle", {}, Once{}); }
+Request& CallCollectPuzzle()
+{
+    return SocialImpl::Instance().Command("collect_puzzle", {}, Once{}).Ok(replies::RewardsWithEffects, [](Reply& reply) {
+        if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
+    });
+}

@@ -19,7 +19,7 @@ struct PuzzleVO {
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);
 
-Request& CallCollectPuzzle(); // the prize of a finished puzzle; the caller reads the reply
+Request& CallCollectPuzzle(); // the prize of a finished puzzle; the next one is open then
 
 // Some puzzles that belong together, perhaps for a while only.
 struct AlbumVO {

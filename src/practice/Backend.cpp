@@ -17,6 +17,15 @@ void KeepAnswer(Account& player, const std::string& number, const Table& reply)
     answers.push_back(Table{{"call", number}, {"reply", Value(reply).Copy()}});
 }
 
+// An old answer, with what may have changed since.
+Table Renewed(const Table& reply, const Account& player)
+{
+    Table renewed = reply.With({{"balance", player.Balance()}});
+    for (const char* state : {"mission", "puzzle"})
+        if (reply.Find(state)) renewed.Set(state, player.login[state]);
+    return renewed;
+}
+
 }
 
 Backend::Backend(World& world) : m_World(world)
@@ -78,7 +87,7 @@ Table Backend::CarryOut(Call& call, const Entry& entry, bool refuses)
     const bool numbered = call.player && entry.needsPlayer && call["call"];
     if (numbered)
         if (Value before = FindIn(call.player->hidden["answers"], "call", number))
-            return before["reply"].AsTable()->With({{"time", m_World.now}, {"balance", call.player->Balance()}}); // they may have changed
+            return Renewed(*before["reply"].AsTable(), *call.player).With({{"time", m_World.now}});
 
     Table reply = refuses ? Refused("not today") : entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");

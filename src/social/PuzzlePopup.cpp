@@ -51,11 +51,7 @@ void PuzzlePopup::ShowVideo() { OpenLink(SocialImpl::Instance().getSettingsVO().
 void PuzzlePopup::Collect()
 {
     if (std::exchange(m_Asking, true)) return;
-    CallCollectPuzzle()
-        .ShowBusy()
-        .Ok(replies::RewardsWithEffects, [](Reply& reply) {
-        if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
-    }).OnEnd(*this, [this](Request::Result) {
+    CallCollectPuzzle().ShowBusy().OnEnd(*this, [this](Request::Result) {
         m_Asking = false;
         ShowAlbum(m_InitAlbumID);
     });
