@@ -1,5 +1,6 @@
 #include "Balances.h"
 #include "app/RegisterFeatures.h"
+#include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "engine/Control.h"
@@ -7,6 +8,7 @@
 #include "engine/Folder.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
+#include "engine/Links.h"
 #include "engine/Log.h"
 #include "engine/TestApp.h"
 #include "ui/TextPopup.h"
@@ -230,8 +232,9 @@ private:
 
     void Store(const Line& line) { Service<LocalAppStore>().Script(ReadJson(line.rest).value()); }
 
-    void Open(const Line&)
+    void Open(const Line& line)
     {
+        std::string link = line[0] == "copied" && m_App ? CopiedText() : line[0];
         m_App.reset();
         m_App.emplace(m_Settings);
         RegisterFeatures(m_App->types);
@@ -239,6 +242,7 @@ private:
             for (auto one : {eLocalizationLanguages::English, eLocalizationLanguages::Portuguese, eLocalizationLanguages::Spanish})
                 if (EnumName(one) == language) Localization::Instance().Choose(one);
         SocialImpl::TheServer().url = m_Server ? m_Server->Url() : "http://127.0.0.1:" + std::to_string(m_WebPort);
+        DeepLinkManager::Instance().Open(link);
         m_App->scene.Load("main");
         m_App->Step();
         if (m_Settings.recordSound) m_App->scene.Root().Add<Recorder>();

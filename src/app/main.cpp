@@ -1,4 +1,5 @@
 #include "app/RegisterFeatures.h"
+#include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/QA.h"
@@ -18,13 +19,14 @@ namespace {
 
 constexpr const char* Usage =
     "game [--server URL] [--scene NAME] [--size WxH]       plays it in a window; without a server it practises with one of its own\n"
+    "game LINK                                             the same, and brings what the link promises\n"
     "game --log on                                         writes the whole log in an optimised build, too\n"
     "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n"
     "game --gallery FOLDER [--size WxH]                                    takes one of each page of the gallery\n";
 
 struct Options {
     App::Settings settings;
-    std::string shot, gallery, server;
+    std::string shot, gallery, server, link;
     float after = 1;
 };
 
@@ -32,6 +34,10 @@ bool Read(int count, char** words, Options& options)
 {
     for (int i = 1; i < count; ++i) {
         std::string_view name = words[i];
+        if (!name.starts_with("--")) {
+            options.link = name;
+            continue;
+        }
         if (i + 1 == count) return false;
         const char* value = words[++i];
         if (name == "--scene") options.settings.scene = value;
@@ -93,6 +99,7 @@ int main(int count, char** words)
     App app(options.settings);
     RegisterFeatures(app.types);
     SocialImpl::TheServer().url = options.server;
+    DeepLinkManager::Instance().Open(options.link);
     Localization::Instance(); // its texts are there before any scene
     app.scene.Load(options.settings.scene);
     app.Step(0);

@@ -21,7 +21,6 @@ void CallSendInitialGift(const std::string& amount) { LogAction("collect_init_co
 void CallFirstEnterRoom(int machineId) { LogAction("click_enter_room", {{"game_id", machineId}}); }
 void CallFirstSpin(int machineId) { LogAction("click_first_spin", {{"game_id", machineId}}); }
 
-
 void CallSendInstallReferrer(Table referrer)
 {
     SocialImpl::Instance().callAPI("mobile_user_install_update.php", std::move(referrer)).Always([](Reply& reply) {
@@ -37,6 +36,14 @@ AnalyticsManager::AnalyticsManager()
     bus.AddListener(*this, &AnalyticsManager::OnGift);
     bus.AddListener(*this, &AnalyticsManager::OnGame);
     bus.AddListener(*this, &AnalyticsManager::OnSpin);
+}
+
+void AnalyticsManager::TellReferrer()
+{
+    bool isNew = IsNewInstall();
+    if (!InstallReferrer) return;
+    if (!InstallReferrer.Has("type")) InstallReferrer.Set("type", isNew ? "install" : "update");
+    CallSendInstallReferrer(*InstallReferrer.AsTable());
 }
 
 void AnalyticsManager::OnGift(const events::UIOnInitialGift& event) { CallSendInitialGift(event["coins"].Text()); }

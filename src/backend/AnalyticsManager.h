@@ -14,6 +14,7 @@ public:
     bool isOnNoFirstGame = false, isOnNoFirstSpin = false; // these are still to come
     Value InstallReferrer;                                 // where the player found the game, until the backend knows
     std::string m_AdvertisingID;                           // empty until the device tells
+    void TellReferrer();                                   // once the player has signed in
 
 private:
     void OnGift(const events::UIOnInitialGift& event);

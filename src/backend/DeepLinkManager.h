@@ -1,12 +1,16 @@
 #pragma once
 #include "engine/App.h"
 #include <string>
+#include <string_view>
 
-// What the link or the push that started the program carried. The links feature fills it in.
+// What the link that started the program carried, such as quillmar://open?bonus_id=spring&lobby=slot.
 struct DeepLinkManager {
     static DeepLinkManager& Instance() { return Service<DeepLinkManager>(); }
+    void Open(std::string_view link);
 
-    std::string Bonus_id, Referrer, Email_code;
+    std::string Bonus_id;         // a present
+    std::string Referrer;         // whose link it was
+    std::string Email_code;       // proves the player's address
     std::string LobbyDestination; // the lobby's tab
     void ClearBonusID() { Bonus_id.clear(); }
 };

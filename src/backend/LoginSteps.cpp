@@ -15,8 +15,9 @@ void FindContents(SocialImpl& session, const Value& login) { session.InitExterna
 
 void MarkNewPlayer(SocialImpl&, const Value& login)
 {
-    if (!login.Has("is_new")) return;
     auto& analytics = AnalyticsManager::Instance();
+    analytics.TellReferrer();
+    if (!login.Has("is_new")) return;
     analytics.isOnNoFirstGame = analytics.isOnNoFirstSpin = login["is_new"].Bool();
 }
 

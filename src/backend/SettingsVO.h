@@ -18,6 +18,7 @@ struct SettingsVO {
     const LoginValue<std::string> SFSClubAdress{"mobile_data.settings.club_sfs_ip"};
     const LoginValue<int> SFSClubPort{"mobile_data.settings.club_sfs_port"};
 
+    const LoginValue<std::string> AppURL{"mobile_data.settings.app_url", "https://quillmar.example/app"}; // where the game can be had
     const LoginValue<std::string> SupportURL{"mobile_data.settings.support_url"};
     const LoginValue<std::string> FacebookSupportURL{"mobile_data.settings.support_facebook_url"};
     const LoginValue<std::string> PuzzleInfoVideoURL{"mobile_data.settings.collection_info_video_url", ""};

@@ -190,6 +190,23 @@ TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
     EXPECT_FALSE(backend.HasCalled("save_action_log"));
 }
 
+TEST_F(SignInTest, TellsWhoseLinkBroughtThePlayerUntilItIsHeard)
+{
+    constexpr const char* Page = "mobile_user_install_update.php";
+    DeepLinkManager::Instance().Open("https://quillmar.example/app?id=1&referrer=ana%20lima&lobby=slot");
+    EXPECT_EQ(DeepLinkManager::Instance().LobbyDestination, "slot");
+    for (const char* reply : {R"({"status": "ok"})", R"({"status": "success"})"}) {
+        backend.Answer(Page, reply);
+        backend.SignIn();
+        auto told = backend.Next(Page);
+        EXPECT_EQ(told.query["referrer"] + " " + told.query["type"], "ana lima install");
+        app.Step(0.5f);
+    }
+    backend.SignIn();
+    app.Step(0.5f);
+    EXPECT_FALSE(backend.HasCalled(Page));
+}
+
 TEST_F(SignInTest, KnowsSinceWhenTheGameIsInstalled)
 {
     EXPECT_EQ(DayCountSinceInstall(), 0);

@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Letters.h"
 #include "engine/Log.h"
+#include <SDL_clipboard.h>
 #include <SDL_misc.h>
 #include <algorithm>
 #include <spawn.h>
@@ -13,6 +14,7 @@ namespace {
 
 struct LinkNotes {
     std::vector<std::string> opened;
+    std::string copied;
 };
 
 bool MayOpen(std::string_view url)
@@ -60,3 +62,11 @@ bool OpenLink(std::string_view url)
 }
 
 const std::vector<std::string>& OpenedLinks() { return Service<LinkNotes>().opened; }
+
+void CopyText(std::string text)
+{
+    if (TheApp().settings.window) SDL_SetClipboardText(text.c_str());
+    Service<LinkNotes>().copied = std::move(text);
+}
+
+const std::string& CopiedText() { return Service<LinkNotes>().copied; }

@@ -12,3 +12,7 @@ constexpr std::size_t LongestLink = 4096; // bytes
 // A program without a window only notes it.
 bool OpenLink(std::string_view url);
 const std::vector<std::string>& OpenedLinks(); // of this run
+
+// Hands a text to the device's clipboard, so that the player can paste it elsewhere.
+void CopyText(std::string text);
+const std::string& CopiedText(); // the last one

@@ -5,6 +5,5 @@
 // What a machine's server tells besides the game, when the player enters and after each round. What it leaves out is as before.
 struct MachineNews {
     std::optional<std::int64_t> jackpot_min_bet, puzzle_min_bet; // the least bets that can win the jackpot, and pieces of the puzzle
-    std::optional<int> puzzleSpinAmount, puzzleSpinTarget;       // rounds towards the next piece; target 0: there is none to win
     std::optional<int> freeSpin;                                 // that the player has left
 };

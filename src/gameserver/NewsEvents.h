@@ -18,6 +18,12 @@ struct ShortHappyHoursEvent : GameEvent {
     std::vector<int> MachineIDs;         // machines in the happy hour
     std::int64_t Happy_hour_min_bet = 0; // smallest bet that earns the happy-hour bonus
 };
+struct ServerPuzzleRoundsEvent : GameEvent {
+    ServerPuzzleRoundsEvent(int amount, int target) : puzzleSpinAmount(amount), puzzleSpinTarget(target) {}
+
+    int puzzleSpinAmount = 0; // rounds that count towards the next piece of the puzzle
+    int puzzleSpinTarget = 0; // as many as bring it; 0: there is none to win
+};
 struct TutorialFreeSpinAwardDataEvent : TableEvent {
     using TableEvent::TableEvent;
 }; // tutorial_free_spin_award

@@ -1,4 +1,5 @@
 #include "gameserver/RoundServer.h"
+#include "gameserver/NewsEvents.h"
 #include <stdexcept>
 
 RoundServer::RoundServer(int gameID) : SFSServer(gameID)
@@ -6,28 +7,28 @@ RoundServer::RoundServer(int gameID) : SFSServer(gameID)
     On("jogadafinalizada", [this](const Value& reply) { onRoundOverResponse(reply); });
 }
 
-void RoundServer::StoreBalances(const Value& reply)
+void RoundServer::StoreProgress(const Value& reply)
 {
     Storage& storage = Storage::Instance();
     if (auto coins = reply["creditos"].As<double>()) storage.Coins = *coins;
     if (auto chips = reply["hard_currency"].As<double>()) storage.Chips = *chips;
     if (auto xp = reply["xp"].As<double>()) storage.Experience = *xp;
     if (auto pig = reply["pigBank"].As<double>()) storage.PigBankCoins = *pig;
+    if (auto target = reply["puzzle_spin_target"].As<int>())
+        Events::Instance().Raise(events::ServerPuzzleRoundsEvent(Read<int>(reply, "puzzle_spin_amount"), *target));
 }
 
 void RoundServer::ReadNews(const Value& reply, MachineNews& news)
 {
     if (auto bet = reply["jackpot_min_bet"].As<std::int64_t>()) news.jackpot_min_bet = bet;
     if (auto bet = reply["puzzle_min_bet"].As<std::int64_t>()) news.puzzle_min_bet = bet;
-    news.puzzleSpinAmount = reply["puzzle_spin_amount"].As<int>();
-    news.puzzleSpinTarget = reply["puzzle_spin_target"].As<int>();
     news.freeSpin = reply["free_spin"].As<int>();
 }
 
 events::ServerLoginEvent RoundServer::TakeLogin(const Value& reply)
 {
     SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerLoginEvent event = ParseMachineLogin(reply);
     ReadNews(reply, event);
     return event;
@@ -55,7 +56,7 @@ void RoundServer::onRoundOverResponse(const Value& reply)
     if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
     m_ExpectsRoundOver = false;
     EndSpin();
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerRoundOverResponseEvent event;
     event.reply = reply;
     event.totalWin = Read<double>(reply, "ganho");

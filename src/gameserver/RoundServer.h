@@ -20,7 +20,7 @@ protected:
     bool ExpectsRoundOver() const { return m_ExpectsRoundOver; }
     events::ServerLoginEvent TakeLogin(const Value& reply); // what the logins of all these games tell
     void TellLogin(const Value& reply);                     // for games that add nothing but one jackpot
-    static void StoreBalances(const Value& reply);          // balances that the reply leaves out stay as they are
+    static void StoreProgress(const Value& reply);          // balances, experience, rounds towards a piece of the puzzle
     static void ReadNews(const Value& reply, MachineNews& news);
 
 private:

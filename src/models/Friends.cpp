@@ -4,7 +4,9 @@
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "core/events/Balances.h"
+#include "engine/Http.h"
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 using namespace events;
@@ -92,6 +94,15 @@ Request& CallClaimInviteReward(const std::string& hash)
         std::erase_if(InviteRewards(), [&](const auto& each) { return each.Hash == reply.data["hash"].Text(); });
     }, replies::Copy("hash"), replies::Tell<SocialUserInviteRewardUpdateEvent>);
 }
+
+std::string ShareLink()
+{
+    if (ShareID.Get().empty()) return {};
+    std::string page = SocialImpl::Instance().getSettingsVO().AppURL;
+    return page + (page.find('?') == page.npos ? "?" : "&") + "referrer=" + UrlEncoded(ShareID.Get());
+}
+
+double ShareCoins() { return std::nearbyint(ShareBaseCoins * Storage::Instance().CoinsLevelMultiplier); }
 
 bool HasFriends() { return SocialAccount(); }
 

@@ -31,6 +31,8 @@ void CallCollectAllGifts();                                          // SocialGi
 void CallCheckIfUserGotGifts();                                      // SocialCheckUserGiftsEvent, if there are any
 void WinTournament(float prize);                                     // tells them
 
-// The player's own link for friends, and what each who comes through it brings at level 1.
+// The player's own link for friends, and what each new player who comes through it brings.
 inline const LoginValue<std::string> ShareID{"share_id", ""};
-inline const LoginValue<double> ShareBaseCoins{"share_invite_base_coins", 0};
+inline const LoginValue<double> ShareBaseCoins{"share_invite_base_coins", 0}; // at level 1
+std::string ShareLink();                                                      // empty: he has none
+double ShareCoins();

@@ -15,7 +15,7 @@ SFSSuperPokerImpl::SFSSuperPokerImpl(int gameID) : RoundServer(gameID)
         Events::Instance().Raise(events::SuperPokerOnSelectColor(won, m_CurrentTotalWin));
     });
     On("lock_poker_card", [this](const Value& reply) {
-        StoreBalances(reply);
+        StoreProgress(reply);
         dispatchUserEvent();
         Events::Instance().Raise(events::SuperPokerOnBuyedPokerLock(Read<bool>(reply, "result"), Read<std::string>(reply, "mensagem")));
     });
@@ -42,7 +42,7 @@ void SFSSuperPokerImpl::onDeal(const Value& reply)
 {
     if (!reply.Has("poker")) throw std::runtime_error("a deal without cards");
     m_Dealt = true;
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerSpinEvent event;
     event.win = m_CurrentTotalWin = Read<double>(reply, "ganho");
     event.reply = reply;

@@ -60,6 +60,7 @@ void ShowContents(const World& world, Account& player)
 {
     auto isFor = [&](const Value& content) {
         if (content.Has("for") && content["for"] != player.hidden["as"]) return false;
+        if (content["by_link"].Bool() && content["bonus_id"] != player.hidden["link"]) return false;
         if (content["from_level"].Int() > player.Level() || player.hidden["had"].Has(TakenMark(content))) return false;
         // as long as a beginner has his free piggy bank, he is sold no other
         return content["type"].TextView() != "pig_bank" || !player.login["free_pig_bank"];

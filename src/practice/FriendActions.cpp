@@ -105,22 +105,31 @@ Table TakeGifts(Call& call)
         {"accepted_requests", count}};
 }
 
-}
-
-// One of the invited friends has come, which brings the player a reward.
-void BringFriend(const World& world, Account& player)
+// Each newcomer pays once.
+void AddInvite(const World& world, Account& player, const std::string& who, const Table& newcomer)
 {
     Value came = Inside(player.hidden, "came");
-    for (const auto& [id, name] : *Inside(player.hidden, "invited").AsTable()) {
-        if (came.Has(id)) continue;
-        came.Set(id, true);
-        if (!player.login["invites"]) player.login.Set("invites", List());
-        double reward = world.economy.AtLevel(world.everybody["share_invite_base_coins"].Number(), player.Level());
-        player.login["invites"].AsList()->push_back(
-            Table{{"id", int(came.Size())}, {"user_id", player.Id()}, {"name", name}, {"invitee_user_id", ""},
-                {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}, {"reward", reward}, {"hash", wire::NewToken()}});
-        return;
-    }
+    came.Set(who, true);
+    if (!player.login["invites"]) player.login.Set("invites", List());
+    double reward = world.economy.AtLevel(world.everybody["share_invite_base_coins"].Number(), player.Level());
+    player.login["invites"].AsList()->push_back(
+        newcomer.With({{"id", int(came.Size())}, {"user_id", player.Id()}, {"reward", reward}, {"hash", wire::NewToken()}}));
+}
+
+}
+
+void BringFriend(const World& world, Account& player)
+{
+    const Value came = Inside(player.hidden, "came");
+    for (const auto& [id, name] : *Inside(player.hidden, "invited").AsTable())
+        if (!came.Has(id))
+            return AddInvite(world, player, id, {{"name", name}, {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}});
+}
+
+void BringNewcomer(const World& world, Account& player, const Account& newcomer)
+{
+    std::string id = std::to_string(newcomer.Id());
+    AddInvite(world, player, "player " + id, {{"name", "Guest " + id}, {"invitee_user_id", id}, {"invitee_platform", "guest"}});
 }
 
 void AddFriends(Backend& backend)

@@ -13,7 +13,7 @@ Table LinkBonus(Call& call)
     std::string id = call["bonus_id"].Text();
     Value bonus = TakeContent(*call.player, "bonus_id", id);
     if (!bonus) return Refused("no such bonus");
-    Inside(call.player->login, "bonuses_status").Set(id, "used");
+    Inside(call.player->login, "bonuses_status").Set(id, "collected");
     return {{"reward_items", Give(call.world, *call.player, bonus["reward_items"])},
         {"double_xp_expired_time", call.player->login["double_xp_expired_time"]}};
 }

@@ -101,6 +101,9 @@ Value LoginData(const World& world, Account& player)
     Inside(player.login, "user_info").Set("email_verified_coins", forAddress);
 
     ShowContents(world, player);
+    if (std::string link = player.hidden["link"].Text(); !link.empty() && !FindIn(player.Contents(), "bonus_id", link))
+        if (Value status = Inside(player.login, "bonuses_status"); !status.Has(link)) status.Set(link, "expired");
+    player.login.Set("share_id", std::to_string(player.Id()));
 
     Value told = Filled(world, player, world.everybody).Copy();
     Merge(told, player.login);

@@ -120,6 +120,21 @@ TEST_F(PracticeAccounts, KnowPeopleOfOtherCompaniesAndLinkGuests)
     EXPECT_TRUE(bruno.login["is_link"].Bool());
 }
 
+TEST_F(PracticeAccounts, ProveAnAddressWithTheLinkOfTheMail)
+{
+    TestPlayer guest(*server);
+    ASSERT_TRUE(guest.SignIn());
+    guest.Do("save_user_info", {{"type", "email"}, {"value", "ana@example.com"}});
+    std::string mail = guest.Ask("mail")["mail"][0]["text"].Text(), code = mail.substr(mail.find("email_code=") + 11);
+    Value token = guest.Ask("get_guest_token.php", {{"device_id", "phone 1"}})["token"];
+    for (const char* status : {"success", ""}) {
+        ASSERT_TRUE(guest.SignInWith("guest_connect.php", {{"token", token}, {"email_code", code}}));
+        const Value& info = guest.login["user_info"];
+        EXPECT_EQ(info["email_verified_status"].Text(), status) << "a link works once";
+        EXPECT_EQ(info["email"].Text() + info["email_is_collected"].Text(), "ana@example.com1");
+    }
+}
+
 TEST_F(PracticeAccounts, FriendsInviteAndGive)
 {
     TestPlayer ana(*server), bruno(*server);

@@ -64,8 +64,19 @@ Table Submit(Call& call)
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
     proof.Set("code", code); // a new code brings no new attempts
-    call.world.Post({value, "Your code is " + code + "."});
+    std::string link = contact.looksRight == IsMail ? " Or open quillmar://open?email_code=" + code : "";
+    call.world.Post({value, "Your code is " + code + "." + link});
     return {};
+}
+
+void Prove(Account& player, const Contact& contact, Value proof)
+{
+    proof.Set("code", "");
+    proof.Set("attempts", 0);
+    Value info = Inside(player.login, "user_info");
+    info.Set(contact.field, proof["value"]);
+    info.Set(contact.verified, true);
+    info.Set(contact.collected, 1); // ready to be collected
 }
 
 Table Verify(Call& call)
@@ -87,12 +98,7 @@ Table Verify(Call& call)
         proof.Set("code", "");
         return blocked();
     }
-    proof.Set("code", "");
-    proof.Set("attempts", 0);
-    Value info = Inside(call.player->login, "user_info");
-    info.Set(contact->field, proof["value"]);
-    info.Set(contact->verified, true);
-    info.Set(contact->collected, 1); // ready to be collected
+    Prove(*call.player, *contact, proof);
     return {{contact->verified, true}, {contact->collected, 1}};
 }
 
@@ -196,6 +202,15 @@ Table TellMail(Call& call)
 Table Heard(Call&) { return {}; }
 Table HeardInstall(Call&) { return {{"status", "success"}}; }
 
+}
+
+bool ProveMail(Account& player, std::string_view code)
+{
+    const Contact& mail = *Find("email");
+    Value proof = Inside(player.hidden, mail.type);
+    if (code.empty() || proof["code"].TextView() != code) return false;
+    Prove(player, mail, proof);
+    return true;
 }
 
 void AddProfile(Backend& backend)

@@ -20,8 +20,12 @@ std::optional<int> CountForPiece(const World& world, Account& player);
 std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none if he has no puzzle
 bool IsWhole(const Value& puzzle);
 
-// One of the friends that he invited has come. The reward waits at the player's next sign-in.
+// One of the friends that he invited has come, or a new player has opened his link. The reward waits at the player's next sign-in.
 void BringFriend(const World& world, Account& player);
+void BringNewcomer(const World& world, Account& player, const Account& newcomer);
+
+// The player has opened the link in the mail that he was sent. False: the code isn't his.
+bool ProveMail(Account& player, std::string_view code);
 
 // The value at which a wheel stops: a random one of these, or the one that a script has asked for.
 double TurnWheel(World& world, Account& player, const Value& values);

@@ -14,6 +14,19 @@ Table Status(Call&)
     return {{"maintenance", false}, {"facebook_scope", ""}, {"platform", Table{{"Android", std::move(build)}}}};
 }
 
+// What the link has brought that started the game. True: it has proven the player's address.
+bool FollowLink(Call& call)
+{
+    Account& player = *call.player;
+    player.hidden.Set("link", call["bonus_id"].Text());
+    auto friendly = player.login["is_new"].Bool() ? call.world.accounts.Find(call["referrer"].Integer()) : nullptr;
+    if (friendly) {
+        BringNewcomer(call.world, *friendly, player);
+        call.world.accounts.Changed(friendly->Id());
+    }
+    return ProveMail(player, call["email_code"].TextView());
+}
+
 Table SignIn(Call& call)
 {
     Account& player = *call.player;
@@ -24,7 +37,9 @@ Table SignIn(Call& call)
     std::string locale = call["locale"].Text(), language = (locale.empty() ? call["user_lang"].Text() : locale).substr(0, 2);
     if (language == "en" || player.hidden["lang"].Text("en").starts_with("en")) player.hidden.Set("lang", language);
     call.world.newest = player.Id();
+    bool proven = FollowLink(call);
     Value told = LoginData(call.world, player);
+    if (proven) Inside(told, "user_info").Set("email_verified_status", "success");
     told.Set("sid", player.hidden["sid"]);
     for (const char* once : {"is_new", "is_first_login_chips"}) player.login.Set(once, false);
     return *told.AsTable();

@@ -72,7 +72,7 @@ void SlotServer::CallRoundOver()
 void SlotServer::Hear(std::string reply, std::function<void(const Value&)> then)
 {
     On(std::move(reply), [this, then = std::move(then)](const Value& keys) {
-        StoreBalances(keys);
+        StoreProgress(keys);
         then(keys);
         dispatchUserEvent();
     });
@@ -108,7 +108,7 @@ void SlotServer::OnJackpotUpdate(const Value& reply)
 void SlotServer::onSpin(const Value& reply)
 {
     if (!reply.Has(V3() ? "figuras" : "icons")) throw std::runtime_error("a spin without icons");
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerSpinEvent event;
     event.win = Read<double>(reply, "ganho");
     if (V3()) event.ganhoBonus = Read<double>(reply, "ganhoBonus");

@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "engine/Links.h"
 #include <algorithm>
 
 using namespace events;
@@ -144,6 +145,27 @@ void FriendsPopup::OnClaimed(const SocialUserInviteRewardUpdateEvent&)
 {
     BurstCoins();
     ShowPage();
+}
+
+void ShareButton::Register(ComponentTypes& types)
+{
+    types.Add<ShareButton>("ShareButton")
+        .Field("label", &ShareButton::m_Label)
+        .Field("coins", &ShareButton::m_Coins)
+        .Call("Copy", &ShareButton::Copy);
+}
+
+void ShareButton::Start()
+{
+    object().SetActive(!ShareLink().empty());
+    m_Coins->SetText(Localize("share_link_coins", {Utils::FormatNumberWithCoinIcon(ShareCoins())}));
+}
+
+void ShareButton::Copy()
+{
+    CopyText(ShareLink());
+    m_Label->SetKey("share_link_copied");
+    Invoke("Ask again", 2, [this] { m_Label->SetKey("share_link"); });
 }
 
 void FriendsPopup::Link()

@@ -9,6 +9,16 @@
 
 class Text;
 
+// Copies the player's own link, which brings him coins for each new player. It isn't there for players without one.
+class ShareButton final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    void Start() override;
+    void Copy();
+
+    Ref<Text> m_Label, m_Coins;
+};
+
 // The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day. Who came
 // through him brings him something.
 class FriendsPopup final : public BasicPopup {

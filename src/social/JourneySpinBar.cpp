@@ -18,14 +18,12 @@ void JourneySpinBarController::Register(ComponentTypes& types)
 void JourneySpinBarController::Awake()
 {
     m_Group->SetAlpha(0);
-    Events::Instance().AddListener(*this, &JourneySpinBarController::OnLogin);
-    Events::Instance().AddListener(*this, &JourneySpinBarController::OnRoundOver);
+    Events::Instance().AddListener(*this, &JourneySpinBarController::Show);
 }
 
-void JourneySpinBarController::Show(const MachineNews& news)
+void JourneySpinBarController::Show(const events::ServerPuzzleRoundsEvent& event)
 {
-    if (!news.puzzleSpinTarget) return;
-    int rounds = news.puzzleSpinAmount.value_or(0), target = *news.puzzleSpinTarget;
+    int rounds = event.puzzleSpinAmount, target = event.puzzleSpinTarget;
     m_Group->SetAlpha(target > 0 ? 1 : 0);
     if (target <= 0) return;
     m_Label->SetText(std::to_string(rounds) + "/" + std::to_string(target));

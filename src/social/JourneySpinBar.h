@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/Graphic.h"
 #include "engine/Object.h"
-#include "gameserver/LoginEvent.h"
-#include "gameserver/RoundOverEvent.h"
+#include "gameserver/NewsEvents.h"
 
 // In a machine's bar: how many rounds there have been of those that bring the next piece of the puzzle. Its object exists under this
 // name wherever a player can find pieces.
@@ -16,7 +15,5 @@ public:
     Ref<Text> m_Label;
 
 private:
-    void OnLogin(const events::ServerLoginEvent& event) { Show(event); }
-    void OnRoundOver(const events::ServerRoundOverResponseEvent& event) { Show(event); }
-    void Show(const MachineNews& news);
+    void Show(const events::ServerPuzzleRoundsEvent& event);
 };

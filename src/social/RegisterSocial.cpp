@@ -69,7 +69,7 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<WelcomePopup, BasicPopup>("WelcomeChipPopup", [](WelcomePopup& popup) { popup.m_Chips = true; });
     types.Register<PopupLinkFacebook, PopupRateUs, DuplicatePopup, PopupBackToLobby>();
 
-    types.Register<ReceiveGiftsPopup, FriendsPopup, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController, MissionRow,
+    types.Register<ReceiveGiftsPopup, FriendsPopup, ShareButton, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController, MissionRow,
         MissionPopup, PopupSignUpGift>();
 
     types.Register<SettingPopup>();

@@ -28,7 +28,7 @@ void SFSBingoV2Impl::onSelectMagicBall(const Value& reply)
 // The round that waited for the silver ball's number goes on.
 void SFSBingoV2Impl::onSelectNumber(const Value& reply)
 {
-    StoreBalances(reply);
+    StoreProgress(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     if (reply.Has("bolas")) {
         events::ZoduruvozoServerSpinResumeEvent event;

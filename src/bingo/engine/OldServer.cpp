@@ -60,7 +60,7 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     std::vector<int> numbers = m_Cards.get(told.cardID, GameID());
     if (numbers.empty()) throw std::runtime_error("unknown cards: " + std::to_string(told.cardID));
     SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
+    StoreProgress(reply.AsTable()->With({{"creditos", told.balance}}));
     cardID = told.cardID;
     m_Jackpot = told.jackpot;
     events::ServerLoginEvent event = ParseMachineLogin(reply);
@@ -76,7 +76,7 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
 // The common parts of a round and an extra ball.
 void SFSBingoV1Impl::ReadDraw(events::DrawEvent& event, const bingo::ResponseV1& told, const Value& reply)
 {
-    StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
+    StoreProgress(reply.AsTable()->With({{"creditos", told.balance}}));
     event.win = m_CurrentTotalWin = told.win;
     event.isExtraBallPendding = told.isEBRound;
     event.EBPrice = reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice;
@@ -121,7 +121,7 @@ void SFSBingoV1Impl::onLibera(const Value& reply)
     bingo::ResponseV1 told = bingo::extractFromResponse(reply["resposta"].TextView());
     Value newer = reply.AsTable()->With({{"creditos", told.balance}, {"ganho", GetCurrentTotalWin()}});
     if (ExpectsRoundOver()) return onRoundOverResponse(newer);
-    StoreBalances(newer);
+    StoreProgress(newer);
     dispatchUserEvent();
 }
 

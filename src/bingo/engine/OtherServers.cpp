@@ -4,7 +4,7 @@
 SFSZazizaDevidImpl::SFSZazizaDevidImpl(int gameID) : SFSBingoV2Impl(gameID)
 {
     On("bonus_spin", [](const Value& reply) {
-        StoreBalances(reply);
+        StoreProgress(reply);
         events::BonusSpinDataEvent event;
         event.candy_bonus = Read<std::vector<double>>(reply, "candy_bonus");
         event.bonus_over = Read<bool>(reply, "bonus_over");

@@ -100,7 +100,7 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
     if (!reply.Has("bolas") && !reply.Has("extra")) throw std::runtime_error("neither a draw nor a ball");
     bool round = reply.Has("bolas");
     Expect(round ? Answer::Draw : Answer::Ball);
-    StoreBalances(reply);
+    StoreProgress(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     if (round) TellDraw(reply);
     else TellBall(reply);

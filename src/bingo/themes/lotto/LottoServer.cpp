@@ -38,7 +38,7 @@ void SFSLotto::CallRoundOver()
 void SFSLotto::onDraw(const Value& reply)
 {
     if (!reply.Has("bolas")) throw std::runtime_error("a draw without balls");
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerSpinEvent event;
     event.win = m_CurrentTotalWin = Read<double>(reply, "ganho");
     event.numbers = Bytes(reply, "bolas");

@@ -28,7 +28,7 @@ void PizzaServer::onKitchen(const Value& reply)
         event.boxValues.push_back(find(boxes[i]));
     }
     event.bonusWon = reply["lemon_games_buffs_reward"].As<double>();
-    StoreBalances(reply);
+    StoreProgress(reply);
     Events::Instance().Raise(event);
 }
 

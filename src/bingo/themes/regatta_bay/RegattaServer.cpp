@@ -60,7 +60,7 @@ void RegattaServer::OnSpinResponseExpand(events::DrawEvent& event, const Value& 
 
 void RegattaServer::onBuff(const Value& reply)
 {
-    StoreBalances(reply);
+    StoreProgress(reply);
     events::ServerZoduruvozoReceiveBuffEvent event;
     event.buffPos = Read<int>(reply, "buff_pos");
     event.buffValue = Read<int>(reply, "buffValue");
