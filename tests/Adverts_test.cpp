@@ -1,4 +1,6 @@
 #include "app/RegisterFeatures.h"
+#include "core/Device.h"
+#include "core/Storage.h"
 #include "models/Adverts.h"
 #include "engine/TestApp.h"
 #include "services/AdsManager.h"
@@ -14,4 +16,15 @@ TEST(Adverts, GoWithTheGameThatIsClosedMeanwhile)
     EXPECT_TRUE(app->StepUntil([&] { return app->Shows("Close Advert"); }, 5));
     app.reset();
     EXPECT_FALSE(told);
+}
+
+TEST(Adverts, NeedADeviceWithEnoughMemory)
+{
+    TestApp app;
+    Table rule{{"type", "rewarded_video"}, {"trigger", "ooc"}, {"times", 3}, {"remaining_times", 3}};
+    Storage::Instance().Init(Table{{"time", 1766448000}, {"levelMultiplier", 1}, {"chipsLevelMultiplier", 1}, {"ads", List{rule}},
+        {"ads_memory_min_size_android", 2048}});
+    EXPECT_TRUE(AdsManager::Instance().HasVideo("ooc"));
+    Device::Instance().Memory = 1024;
+    EXPECT_FALSE(AdsManager::Instance().HasVideo("ooc"));
 }

@@ -2,6 +2,8 @@
 #include "backend/SocialImpl.h"
 #include "bonuses/HourlyBonusController.h"
 #include "bonuses/wheel/WheelOffer.h"
+#include "core/Device.h"
+#include "core/LoginValue.h"
 #include "core/QA.h"
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
@@ -31,6 +33,8 @@ constexpr const char* Source = "local"; // what the backend is told of the netwo
 constexpr const char *Watched = "success", *Left = "failed";
 constexpr float Quiet = 0.15f;           // the music behind an advert
 constexpr double BetweenBigPrizes = 300; // seconds; the rule of big prizes has no pause of its own
+
+const LoginValue<int> LeastMemory{"ads_memory_min_size_android", 0}; // megabytes, for a device that shows adverts
 
 using Trigger = AdsManager::Trigger;
 const char* NameOf(Trigger trigger)
@@ -94,6 +98,7 @@ AdsManager::AdsManager()
 
 std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int gameID) const
 {
+    if (Device::Instance().Memory < LeastMemory) return nullptr;
     auto rule = GetAdsConfigVo(type, trigger);
     const bool always = rule && rule->m_BigPrize > 0; // as often as there are big prizes
     if (!rule || m_Plays || (rule->m_LeftTimes <= 0 && !always)) return nullptr;
