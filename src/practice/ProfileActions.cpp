@@ -64,7 +64,7 @@ Table Submit(Call& call)
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
     proof.Set("code", code); // a new code brings no new attempts
-    std::string link = contact.looksRight == IsMail ? " Or open quillmar://open?email_code=" + code : "";
+    std::string link = contact->isPhone ? "" : " Or open quillmar://open?email_code=" + code;
     call.world.Post({value, "Your code is " + code + "." + link});
     return {};
 }
