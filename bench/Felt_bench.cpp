@@ -66,6 +66,13 @@ struct Evening : Tracked {
         app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
         app.input.Up(1);
     }
+    void CloseGreetings() // the popups that greet a player in the lobby
+    {
+        for (const char* button : {"Close", "Collect", "Close"}) {
+            Tap(button);
+            Frames(0.7);
+        }
+    }
     void Play(const char* result)
     {
         practice.Script(result);
@@ -142,7 +149,7 @@ void Next(Evening& evening, double began)
 {
     Say("lobby", evening.Until("90T/Art") - began);
     evening.Frames(1);
-    for (const char* close : {"Close", "Collect", "Close"}) evening.Tap(close), evening.Frames(0.7);
+    evening.CloseGreetings();
     double tapped = Now();
     evening.Tap("90T/Art");
     Say("machine", evening.Until([&] { return evening.entered; }) - tapped);
@@ -152,7 +159,7 @@ void Quiet(Evening& evening, double)
 {
     evening.Until("90T/Art");
     evening.Frames(1);
-    for (const char* close : {"Close", "Collect", "Close"}) evening.Tap(close), evening.Frames(0.7);
+    evening.CloseGreetings();
     evening.SayRest("lobby-rests");
     evening.Tap("90T/Art");
     evening.Until([&] { return evening.entered; });
@@ -182,17 +189,17 @@ void Long(Evening& evening, double)
 constexpr std::pair<std::string_view, void (*)(Evening&, double began)> Evenings[] = {
     {"first", First}, {"next", Next}, {"quiet", Quiet}, {"long", Long}};
 
-// The benchmarks: each takes the next value that an evening has told, so many share one.
+// An evening tells many values. Each benchmark takes its next one, and a new evening is played when none is left.
 
 std::map<std::string, std::vector<double>> told;
 
 double Told(const std::string& what, std::initializer_list<const char*> evenings)
 {
     if (told[what].empty()) {
-        char program[4096] = {}, home[] = "/tmp/evening-XXXXXX";
-        if (readlink("/proc/self/exe", program, sizeof program - 1) < 0 || !mkdtemp(home)) return 0;
+        char home[] = "/tmp/evening-XXXXXX";
+        if (!mkdtemp(home)) return 0;
         for (const char* evening : evenings) {
-            std::string command = "SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " " +
+            std::string command = "SDL_VIDEODRIVER=offscreen '" + ThisProgram() + "' --play " + home + " " + evening + " " +
                 std::to_string(Now()) + " 2>/dev/null";
             std::FILE* says = popen(command.c_str(), "r");
             char name[64];

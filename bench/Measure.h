@@ -2,9 +2,16 @@
 #include <chrono>
 #include <ctime>
 #include <fstream>
+#include <string>
 #include <unistd.h>
 
 inline double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+inline std::string ThisProgram() // its path, for benchmarks that start it anew; empty if that is unknown
+{
+    char path[4096] = {};
+    return readlink("/proc/self/exe", path, sizeof path - 1) < 0 ? std::string() : path;
+}
 
 inline double MemoryInUse() // MB
 {

@@ -27,9 +27,7 @@ struct Started {
 
 Started Start(const char* kind)
 {
-    char program[4096] = {};
-    if (readlink("/proc/self/exe", program, sizeof program - 1) < 0) return {};
-    std::string command = "SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --start " + kind + " 2>/dev/null";
+    std::string command = "SDL_VIDEODRIVER=offscreen '" + ThisProgram() + "' --start " + kind + " 2>/dev/null";
     double before = Now(), first = 0, megabytes = 0;
     std::FILE* answer = popen(command.c_str(), "r");
     if (!answer) return {};

@@ -67,7 +67,7 @@ struct EchoGames : wire::ServerGames {
     void Gone(wire::User&) override {}
 };
 
-// Everybody plays at once, beside a thousand who only look on; players and server share one core.
+// 200 players spin at once while 1,000 others are only connected. Players and server share one core.
 void AnswerACrowd(benchmark::State& state)
 {
     constexpr int players = 200, all = 1200;
@@ -101,8 +101,8 @@ BENCHMARK_CAPTURE(EncodeJson, spin, SpinReply())->Name("the same to JSON");
 BENCHMARK_CAPTURE(Decode, spin, SpinReply())->Name("a spin reply from bytes");
 BENCHMARK_CAPTURE(DecodeJson, spin, SpinReply())->Name("the same from JSON");
 BENCHMARK_CAPTURE(Encode, rooms, RoomList())->Name("3,300 rooms to bytes");
-BENCHMARK_CAPTURE(EncodeJson, rooms, RoomList())->Name("the same to JSON ");
+BENCHMARK_CAPTURE(EncodeJson, rooms, RoomList())->Name("3,300 rooms to JSON");
 BENCHMARK_CAPTURE(Decode, rooms, RoomList())->Name("3,300 rooms from bytes");
-BENCHMARK_CAPTURE(DecodeJson, rooms, RoomList())->Name("the same from JSON ");
+BENCHMARK_CAPTURE(DecodeJson, rooms, RoomList())->Name("3,300 rooms from JSON");
 
 }

@@ -1,4 +1,5 @@
 #include "Bench.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include <cstdio>
 #include <string>
@@ -29,13 +30,8 @@ std::string ShareText(double share)
     return text;
 }
 
-// Fills up to the column's width in letters, not bytes.
-void Cell(const std::string& text, int width)
-{
-    int letters = 0;
-    for (char c : text) letters += (c & 0xC0) != 0x80;
-    std::printf("%*s%s", width > letters ? width - letters : 0, "", text.c_str());
-}
+// Prints the text at the right edge of a column.
+void Cell(const std::string& text, int width) { std::printf("%*s%s", std::max(0, width - int(CountLetters(text))), "", text.c_str()); }
 
 // One line a benchmark: the median, what a widely used engine needs, and how many times better that is.
 class TableReporter : public benchmark::BenchmarkReporter {
@@ -66,7 +62,7 @@ private:
     {
         auto share = run.counters.find("share");
         double size = Counter(run, "MB"), there = Counter(run, "there");
-        // whatever else runs here
+        // processor time doesn't depend on other programs; benchmarks with a time of their own measure it themselves
         double time = run.run_name.time_type == "manual_time" ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
         double seconds = time / benchmark::GetTimeUnitMultiplier(run.time_unit);
         std::printf("%-62s", run.run_name.function_name.c_str());

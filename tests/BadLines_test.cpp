@@ -132,7 +132,7 @@ public:
         m_Call = std::move(call);
     }
 
-    // And then he goes on.
+    // The player goes on after the fault.
     void GoOn()
     {
         PlayRound(Enter());
@@ -204,7 +204,7 @@ private:
             if (!std::exchange(asked, true)) ask();
         }, [&] { return Count<E>() > before; }, typeid(E).name());
         EXPECT_EQ(Count<E>(), before + 1);
-        EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), m_Lost) << "who sits at a machine stays there";
+        EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), m_Lost) << "the player stays at his machine";
     }
 
     // The first card's top row wins, and the second one misses a ball, which is on offer.

@@ -35,7 +35,7 @@ TEST_F(SweetBakery, CelebratesAFullCardAfterTheCakes)
     }, 120));
     EXPECT_EQ(state(), "");
     EXPECT_EQ(shown, paid);
-    EXPECT_TRUE(Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() >= paid; }, 30));
+    EXPECT_TRUE(Await([&] { return ServersCoins() >= paid; }, 30));
 }
 
 // A player who can't wait makes every part of its way shorter: the climb, the hop and the shelves.

@@ -40,11 +40,6 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
     struct Game {
         const char *view, *result, *shows;
     };
-    auto agree = [&] {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    };
     for (Game game : {Game{"Zoduruvozo", R"({"buff": 11, "turbo": true})", "Race/Go"},
              {"Zoduruvozo", R"({"buff": 10, "rounds": 1})", "Silver Sign"}, {"BingoRuzi", R"({"bells": true, "wedge": 1})", "Great Bell"},
              {"BingoRuzi", R"({"bells": true, "wedge": 2})", "Great Bell"}, {"BingoRuzi", R"({"bells": true, "wedge": 3})", "Pizza Page"},
@@ -80,7 +75,7 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
                     for (const char* button : {"Collect", "Close", "Close Advert"}) Press(button);
                     return app.clock.Real() > end && !app.Shows("Advert");
                 }, 90));
-                EXPECT_TRUE(agree());
+                EXPECT_TRUE(Agree());
                 Enter(game.view);
                 flying = false;
                 paid = 0; // a game that is owed belongs to no round
@@ -93,7 +88,7 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
             } else EXPECT_EQ(ends, 1);
             EXPECT_EQ(shown, paid);
             EXPECT_EQ(errors, 0);
-            EXPECT_TRUE(agree());
+            EXPECT_TRUE(Agree());
         }
     }
 }

@@ -7,12 +7,6 @@ struct RingChampion : VideoBingo {
     RingChampion() { Enter("FilipinoBingo"); }
     void Invite(int hits) { practice.Script(WriteJson(Table{{"result", Table{{"champion", hits}}}})); }
     double Meter() const { return std::atof(Machine()->object().FindBelow("Percent")->Get<Text>()->GetText().c_str()); } // percent
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
 };
 
 // By hand and hurried, with balls bought after him; also one who hits nothing ends his show.

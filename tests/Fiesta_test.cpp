@@ -5,12 +5,6 @@ namespace {
 struct FruitFiesta : VideoBingo {
     FruitFiesta() { Enter("RivozaRevez"); }
     void EarnReels() { practice.Script(R"({"result": {"reels": [[0, 1, 0, 1], [2, 2, 5, 2], [5, 5, 5, 5]]}})"); }
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
 };
 
 TEST_F(FruitFiesta, ShowsWhatItPaysWithTheReels)

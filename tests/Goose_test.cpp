@@ -40,7 +40,7 @@ TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
     }
 }
 
-// What is left waits at its bet, for him who goes and comes back.
+// Free spins that are left wait at their bet until the player comes back.
 TEST_F(GoldenGoose, KeepsFreeSpinsForThePlayer)
 {
     practice.Script(R"({"result": {"free spins": 3}})");

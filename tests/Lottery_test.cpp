@@ -42,7 +42,6 @@ struct Lottery : SignedIn {
     {
         return Await([&] { return !Game()->Waits(); });
     }
-    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
 
     void Bet(BetWay way, int level, std::vector<int> cards)
     {
@@ -59,7 +58,7 @@ struct Lottery : SignedIn {
 
 TEST_F(Lottery, PaysWhatTheDrawShows)
 {
-    const double before = Kept();
+    const double before = ServersCoins();
     Game()->ChooseStake(2);
     Bet(BetWay::Number, 2, {0, 0, 7});
     EXPECT_EQ(Day().tickets, 1);
@@ -76,14 +75,14 @@ TEST_F(Lottery, PaysWhatTheDrawShows)
     Game()->CollectBonus();
     ASSERT_TRUE(Answered());
     EXPECT_EQ(Day().bonus, 0);
-    EXPECT_EQ(Kept(), before + 2 * prize);
-    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }));
+    EXPECT_EQ(ServersCoins(), before + 2 * prize);
+    EXPECT_TRUE(Agree());
 }
 
 // A week: a turn of the wheel and four bets a day, and whatever each evening brings.
 TEST_F(Lottery, PaysDayAfterDay)
 {
-    double coins = Kept(), won = 0;
+    double coins = ServersCoins(), won = 0;
     for (int day = 0; day < 7; ++day) {
         SCOPED_TRACE(day);
         auto at = [&](int hour, int minute = 0) {
@@ -116,8 +115,8 @@ TEST_F(Lottery, PaysDayAfterDay)
         if (hits) Game()->CollectBonus();
         ASSERT_TRUE(Answered());
         won += double(hits) * prize;
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }));
-        EXPECT_EQ(Kept(), coins + won);
+        EXPECT_TRUE(Agree());
+        EXPECT_EQ(ServersCoins(), coins + won);
 
         SocialEngine::Instance().loadView("Lobby");
         ASSERT_TRUE(Await([&] { return !Game(); }));

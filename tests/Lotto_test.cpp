@@ -38,7 +38,6 @@ struct Lotto : SignedIn {
         auto& grids = Machine()->m_Cards.front()->m_Grids;
         for (std::size_t i = 0; i < digits.size(); ++i) grids[i]->SetNumber(digits[i]);
     }
-    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
 
     int ended = 0;
     double paid = -1, shown = -1;
@@ -63,7 +62,7 @@ TEST_F(Lotto, ShowsWhatTheServerPays)
     EXPECT_GT(won, 0);
     Machine()->SetAutoMode(false);
     ASSERT_TRUE(Await([&] { return Over(); }));
-    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 20));
+    EXPECT_TRUE(Agree());
 }
 
 TEST_F(Lotto, HoldsItsBreathBeforeTheLastDigit)
@@ -101,7 +100,7 @@ TEST_F(Lotto, GoesOnAfterWhatMakesNoSense)
         EXPECT_EQ(shown, paid);
         app.Step(3);
     }
-    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 20));
+    EXPECT_TRUE(Agree());
 }
 
 }

@@ -32,12 +32,6 @@ struct PatternGamesTest : GiftMachine, VideoBingo {
             for (int cell = 0; cell < 5; ++cell) balls.push_back(Number(0, row * 5 + cell));
         practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"game", game}}}}));
     }
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
     int ends = 0;
 };
 

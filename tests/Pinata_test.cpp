@@ -5,12 +5,6 @@ namespace {
 
 struct PinataParty : VideoBingo {
     PinataParty() { Enter("ZazizaDevid"); }
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
     // The first card wins the band, the hats and the donkey: they come one after another.
     void DrawGames()
     {

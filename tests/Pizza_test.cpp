@@ -8,12 +8,6 @@ struct PizzaBella : VideoBingo {
     PizzaBella() { Enter("BingoRuzi"); }
     void Ring(int wedge) { practice.Script(WriteJson(Table{{"result", Table{{"bells", true}, {"wedge", wedge}}}})); }
     bool InKitchen() const { return app.Shows("Plates Page") || app.Shows("Pizza Page"); }
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
 };
 
 TEST_F(PizzaBella, ShowsWhatItPaysAfterEachWedge)

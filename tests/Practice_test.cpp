@@ -1,23 +1,11 @@
 #include "backend/SocialImpl.h"
-#include "social/TournamentArena.h"
-#include "social/PreferenceController.h"
-#include "shop/WebPay.h"
-#include "shop/PigBank.h"
-#include "shop/OfferContents.h"
-#include "models/VIPClubVO.h"
-#include "models/TutorialManager.h"
-#include "models/PuzzleModel.h"
-#include "models/PendingRounds.h"
-#include "models/Friends.h"
-#include "models/ContactInfo.h"
-#include "gameshell/LevelCalls.h"
-#include "clubs/ClubSeason.h"
-#include "bonuses/wheel/WheelOffer.h"
-#include "bonuses/SecondDayBonus.h"
-#include "bonuses/ScratchCard.h"
-#include "bonuses/HourlyBonusController.h"
-#include "bonuses/DailyPopupController.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
+#include "bonuses/DailyPopupController.h"
+#include "bonuses/HourlyBonusController.h"
+#include "bonuses/ScratchCard.h"
+#include "bonuses/SecondDayBonus.h"
+#include "bonuses/wheel/WheelOffer.h"
+#include "clubs/ClubSeason.h"
 #include "core/events/Line.h"
 #include "core/events/Rounds.h"
 #include "engine/TestApp.h"
@@ -27,9 +15,21 @@
 #include "gameserver/RoundOverEvent.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
+#include "gameshell/LevelCalls.h"
+#include "models/ContactInfo.h"
+#include "models/Friends.h"
+#include "models/PendingRounds.h"
+#include "models/PuzzleModel.h"
 #include "models/Survey.h"
+#include "models/TutorialManager.h"
+#include "models/VIPClubVO.h"
 #include "practice/PracticeServer.h"
 #include "rules/bingo/Cards.h"
+#include "shop/OfferContents.h"
+#include "shop/PigBank.h"
+#include "shop/WebPay.h"
+#include "social/PreferenceController.h"
+#include "social/TournamentArena.h"
 #include <any>
 #include <chrono>
 #include <filesystem>
@@ -191,8 +191,8 @@ TEST_F(Practice, LinesBreakAndComeBack)
     EXPECT_EQ(Lost(), 1);
 }
 
-// Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
-// Each call in turn. What pays does so once, also when its answer breaks the first time.
+// Makes every call of the game twice. Each is answered so that the game understands it, and what pays does so once on both sides, even if
+// a mishap befalls the first answer.
 void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
 {
     SignIn();

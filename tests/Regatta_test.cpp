@@ -32,12 +32,6 @@ struct RegattaBay : VideoBingo {
         }, 60));
         app.Step(1);
     }
-    bool Agree()
-    {
-        return Await([&] {
-            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
-        }, 30);
-    }
 };
 
 TEST_F(RegattaBay, ShowsWhatItPaysWithEachAdvantage)

@@ -23,7 +23,9 @@ class CoinRoom final : public practice::SharedRoom {
 public:
     explicit CoinRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, OurRoom)
     {
-        SetSpeed(20), Set({{"gameState", "idle"}}), Count(3);
+        SetSpeed(20);
+        Set({{"gameState", "idle"}});
+        Count(3);
     }
 
     Messages Greet(practice::Account& player) override { return {{"afterJoinZone", Table{{"level", player.Level()}}}}; }
@@ -49,7 +51,10 @@ private:
     void Count(int seconds)
     {
         Set({{"countDown", seconds}});
-        After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Throw(); });
+        After(1, [this, seconds] {
+            if (seconds > 1) Count(seconds - 1);
+            else Throw();
+        });
     }
     void Throw()
     {
@@ -138,7 +143,7 @@ struct Rooms : testing::Test, Tracked {
     bool Until(const std::function<bool()>& come)
     {
         return app.StepUntil([&] {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server's clock is the world's
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server's clock doesn't follow the game's
             return come();
         }, 60);
     }
@@ -187,12 +192,12 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     room.SendMessage("two");
     std::vector<std::string> said;
     ASSERT_TRUE(Until([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(40)); // the room's patience is counted in the world's seconds
+        std::this_thread::sleep_for(std::chrono::milliseconds(40)); // the room takes a line a second by the server's clock
         other.Line().Update(app.clock.Real());
         while (auto event = other.Line().Next())
             if (event->kind == wire::Event::PublicMessage && event->user != other.Line().Me()) said.push_back(event->text);
         return said.size() == 3;
-    })) << "who talks quickly is heard, too";
+    })) << "lines wait until the room takes them";
     EXPECT_EQ(said, (std::vector<std::string>{letters.substr(0, 400), "one", "two"}));
     other.Leave();
     ASSERT_TRUE(Await<events::MultiplayerUserExitGame>());

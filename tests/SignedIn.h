@@ -43,12 +43,17 @@ struct Phone {
     TestApp app;
 };
 
-// One of them beside a practice server of its own.
+// A phone with a practice server of its own.
 struct SignedIn : testing::Test, Tracked {
     SignedIn() : SignedIn({.strict = true}, TestApp::Headless()) {}
     SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), phone(practice, game) {}
     void SignIn() { phone.SignIn(); }
     bool Await(std::function<bool()> condition, float seconds = 1000) { return phone.Await(std::move(condition), seconds); }
+    double ServersCoins() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
+    bool Agree() // the game and the server soon have the same coins
+    {
+        return Await([this] { return ServersCoins() == double(Storage::Instance().Coins); }, 30);
+    }
 
     PracticeServer practice;
     Phone phone;

@@ -46,7 +46,6 @@ struct Slots : SignedIn {
         won += paid;
     }
     void OnLowBalance(const events::UILowBalanceSpinEvent& e) { lacks = e.m_Type; }
-    double ServersCoins() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
     void Hold(const char* name, float seconds)
     {
         Object* target = app.Find(name);
@@ -111,7 +110,7 @@ TEST_F(Slots, ShowWhatTheServerPays)
             ASSERT_EQ(ended, begun);
         }
         EXPECT_GT(won, 0);
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == ServersCoins(); })) << view;
+        EXPECT_TRUE(Agree()) << view;
     }
 }
 
@@ -146,7 +145,7 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
                 }));
                 EXPECT_EQ(ended, begun);
                 EXPECT_EQ(shown, paid);
-                EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == ServersCoins(); }));
+                EXPECT_TRUE(Agree());
             }
         }
     }

@@ -51,16 +51,16 @@ struct VideoBingo : SignedIn {
         return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber();
     }
 
-    // These balls first, then such that lie on the other cards.
-    void Draw(const std::vector<int>& balls, int besides = 0, const List& extra = {})
+    // Scripts a draw of these balls, filled up with numbers of other cards that don't lie on this one.
+    void Draw(const std::vector<int>& balls, int onCard = 0, const List& extra = {})
     {
+        const bingo::Machine& rules = Machine()->Board().Rules();
         List drawn(balls.begin(), balls.end());
-        for (int card = 0; card < int(Cards().size()); ++card)
-            for (int cell = 0;
-                card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls;
-                ++cell)
-                // cards may share some
-                if (!Cards()[std::size_t(besides)]->GetGridNumber(Number(card, cell))) drawn.push_back(Number(card, cell));
+        for (int card = 0; card < int(Cards().size()); ++card) {
+            if (card == onCard) continue;
+            for (int cell = 0; cell < rules.CellCount() && int(drawn.size()) < rules.balls; ++cell)
+                if (!Cards()[std::size_t(onCard)]->GetGridNumber(Number(card, cell))) drawn.push_back(Number(card, cell));
+        }
         practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
     }
 
@@ -77,7 +77,7 @@ struct VideoBingo : SignedIn {
         Events::Instance().Raise(events::GBStop());
     }
 
-    // What leads through the games between the draws
+    // The buttons that lead through the games of single machines.
     static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0",
         "Plates/Plate 1", "Plates/Plate 2", "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call",
         "Pinata Game/Hit", "Disco Wheel/Turn"};
@@ -138,7 +138,11 @@ struct VideoBingo : SignedIn {
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back(e.paytable->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
-    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e.numbers; }
+    void OnDraw(const events::ServerSpinEvent& e)
+    {
+        flying = true;
+        drawn = e.numbers;
+    }
     void OnExtraBall(const events::ServerEBEvent&) // which may come covered
     {
         Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f);
@@ -159,6 +163,6 @@ struct VideoBingo : SignedIn {
     double paid = -1, shown = -1; // by the server, on the cards
     bool atRest = false, flying = false;
     int errors = 0;
-    bool letsBallsBe = true; // whose number could be chosen
+    bool letsBallsBe = true; // balls whose number could be chosen keep their own
     int framesUntilCut = -1; // of the round that is played; then the line breaks
 };

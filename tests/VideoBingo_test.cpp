@@ -174,9 +174,7 @@ TEST_F(VideoBingo, GoesOnWhereverTheLineBreaks)
             if (HasFatalFailure()) return;
             EXPECT_EQ(shown, paid);
             EXPECT_EQ(errors, 0);
-            auto coins = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); };
-            EXPECT_TRUE(Await([&] { return coins() == Storage::Instance().Coins; }, 60))
-                << coins() << " on the server, " << Storage::Instance().Coins << " here";
+            EXPECT_TRUE(Agree()) << ServersCoins() << " on the server, " << Storage::Instance().Coins << " here";
         }
     }
 }

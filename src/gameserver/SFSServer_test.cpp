@@ -1,10 +1,10 @@
+#include "backend/SocialImpl.h"
 #include "core/events/Line.h"
 #include "engine/TestApp.h"
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/NewsEvents.h"
-#include "backend/SocialImpl.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
@@ -67,7 +67,6 @@ struct SFSServerTest : testing::Test, Tracked {
     Machine* machine = nullptr;
     ServerLine* line = nullptr;
     std::vector<std::string> heard;
-    Value last;
     events::ServerJackpotUpdateEvent jackpot;
     std::map<int, double> jackpots;
     bool lostInGame = false, leftLobby = false;
@@ -105,7 +104,6 @@ struct SFSServerTest : testing::Test, Tracked {
         std::string name = typeid(E).name();
         name = name.substr(name.find_first_not_of("0123456789", name.find("events") + 6));
         heard.push_back(name.substr(0, name.size() - 1));
-        if constexpr (std::is_base_of_v<TableEvent, E>) last = event.param;
         if constexpr (std::is_same_v<E, events::ServerJackpotUpdateEvent>) jackpot = event;
         if constexpr (std::is_same_v<E, events::ServerConnectionLostEvent>) lostInGame = event.is_game_play;
         if constexpr (std::is_same_v<E, events::ServerDisconnectEvent>) leftLobby = event.isLobby;
@@ -235,7 +233,7 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     Run(1);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1) << "a refused login";
     EXPECT_TRUE(lostInGame);
-    Run(70); // the server throws out who doesn't log in
+    Run(70); // the server throws out players who don't log in
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1);
 
     games.refuses = false;

@@ -519,7 +519,7 @@ TEST_F(PracticeMachines, TheLobbyShowsJackpotsAndTournaments)
     EXPECT_GT(player.Say("common.getTournamentArena", Table(), "getTournamentArena")["tournament_list"][0]["prize"].Number(), 0);
 }
 
-TEST_F(PracticeMachines, WhoWinsATournamentIsPaidOnce)
+TEST_F(PracticeMachines, PayTheWinnerOfATournamentOnce)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());

@@ -167,13 +167,13 @@ TEST_P(Tables, AreFairOverManyEvenings)
     guest.Play(100'000);
     double rounds = guest.rounds;
     EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));
-    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4))) << "one round in so many wins something";
-    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7))) << "one round in so many offers balls";
+    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4))) << "rounds for each one that wins something";
+    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7))) << "rounds for each one that offers balls";
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
 }
 
-// What every ball that is left would bring is tried out. So who buys them all gets back 92 to 97 percent of everything, as tools/odds
-// tells.
+// Tries out what each of the remaining balls would bring. With this margin players who buy all balls get back 92 to 97 percent of
+// everything; see tools/odds.
 TEST_P(Tables, SellBallsForALittleMoreThanTheyBring)
 {
     Client client(GetParam());

@@ -11,7 +11,7 @@ struct Goose : TableTest<GoldenGooseTable, 61> {
     }
 };
 
-// A cheap round brings no dear ones, and who is gone in the middle loses nothing.
+// Free spins that a low bet has won can't be played at a high one, and a player who leaves in the middle of a round keeps them.
 TEST_F(Goose, KeepsFreeSpinsForTheirBet)
 {
     table->Script(Table{{"free spins", 2}});

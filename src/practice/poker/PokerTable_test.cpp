@@ -70,8 +70,8 @@ TEST(PokerTable, AFreeSpinPaysForAllDealsOfARound)
     EXPECT_FALSE(client.Deal({}, "solicitajogada", 1));
 }
 
-// Comfort and jackpot count, chips as the coins that they are worth. Nobody comes out ahead: neither who keeps what is suggested, nor who
-// only deals on where it pays, nor who buys every lock.
+// Counts the bonus for unlucky rounds and the jackpot as well, and chips as the coins that they are worth. No way to play wins in the long
+// run: neither holding the suggested cards, nor dealing on only where it pays, nor buying every lock.
 TEST(PokerTable, GivesBackWhatTheHouseWants)
 {
     enum Way { Suggested, Choosy, Locks };
@@ -172,6 +172,20 @@ TEST(PokerTable, DoublesOrTakes)
     win({});
     client.table.Leave();
     EXPECT_EQ(client.player.unclaimed, 300);
+}
+
+TEST(PokerTable, PaysAJackpotOutOfItsPotWhenThePlayerLeaves)
+{
+    Client client;
+    const auto& prize = *std::ranges::find_if(client.rules.prizes, &poker::Prize::jackpot);
+    client.Script("hand", prize.example);
+    const double pot = client.player.jackpot;
+    ASSERT_TRUE(client.Deal());
+    const double jackpot = client.table.OpenWin() - client.Won();
+    ASSERT_GT(jackpot, 0);
+    client.table.Leave();
+    EXPECT_EQ(client.player.unclaimed, client.Won() + jackpot);
+    EXPECT_EQ(client.player.jackpot, pot - jackpot);
 }
 
 // Each bet has a row of its own; a full one pays, and what it holds outlives the visit.

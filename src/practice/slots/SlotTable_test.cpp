@@ -177,8 +177,8 @@ TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
     EXPECT_EQ(after["lantern_wild_position"].Size(), 0u);
 }
 
-// Free spins cost nothing, even the last coin isn't needed; who goes gets what they would bring.
-TEST(SlotTable, PlaysFreeSpinsForWhoLeavesThem)
+// Free spins cost nothing, so that a player without coins can play them. If he leaves, he gets what they would have brought.
+TEST(SlotTable, PlaysTheFreeSpinsThatAPlayerLeaves)
 {
     Client client(77);
     client.table->Script(Table{{"free spins", 3}});
@@ -309,7 +309,7 @@ TEST(SlotTable, OffersCoinsForTheBoxes)
     EXPECT_GT(paid, 0);
 }
 
-// Its sign shows the same sum at every bet, and so much is paid.
+// The sign shows the same sum at every bet, and this sum is paid.
 TEST(SlotTable, PaysTheWholeSmallJackpot)
 {
     Client client(83);

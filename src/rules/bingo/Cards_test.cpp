@@ -53,7 +53,7 @@ TEST_F(CardsTest, WinByWhatIsChangedForTheRound)
     EXPECT_EQ(Deal(1).Marks(1), 0u) << "a closed one has none";
 }
 
-// By the group's win alone where that is more, else besides the rest.
+// The card gets the group's multiplied win alone if that is more, otherwise in addition to the rest.
 TEST_F(CardsTest, MultiplyWhatAGroupWins)
 {
     Read("");

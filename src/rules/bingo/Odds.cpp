@@ -38,7 +38,7 @@ Odds OddsOf(const Machine& machine)
     }
     std::ranges::sort(shapes);
     shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
-    if (shapes.size() > MostShapes) throw std::runtime_error(machine.name + " has too many patterns to reckon with");
+    if (shapes.size() > MostShapes) throw std::runtime_error(machine.name + " has too many patterns to count");
 
     std::vector<double> all = Chances(machine), chances(std::size_t(1) << shapes.size());
     std::vector<Cells> marks(chances.size());

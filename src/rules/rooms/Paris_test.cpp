@@ -20,7 +20,10 @@ TEST(Treats, AreTakenOnceInTheirOrder)
     Value told = Table{{"green_bait_luck_pos", Table{{"a", Cells({6, 20, 99})}}}, {"jelly_luck_random_pos", Table{{"a", 14}}},
         {"pearl_luck_main_pos", Table{{"a", 6}}}, {"pearl_luck_pos", Table{{"a", Cells({6, 3})}}}};
     Treats treats, others, back;
-    for (Type type : {Type::perfume, Type::cheese, Type::mint, Type::croissant}) treats.Lay(type, told, "a"), others.Lay(type, told, "b");
+    for (Type type : {Type::perfume, Type::cheese, Type::mint, Type::croissant}) {
+        treats.Lay(type, told, "a");
+        others.Lay(type, told, "b");
+    }
     EXPECT_EQ(others.Lying(), 0u);
     EXPECT_THAT(treats.On(6), ElementsAre(Type::mint, Type::cheese, Type::perfume));
     EXPECT_TRUE(treats.Take(Type::mint, 6));
@@ -33,8 +36,11 @@ TEST(Treats, AreTakenOnceInTheirOrder)
 
     told.Set("green_bait_have_got_pos", Table{{"a", Cells({6})}});
     told.Set("jelly_have_got_luck_indexs", Table{{"a", Cells({11})}});
-    for (Type type : {Type::perfume, Type::cheese, Type::mint}) back.Lay(type, told, "a"), back.TakeBack(type, told, "a");
-    EXPECT_EQ(back.Lying(), treats.Lying()) << "who comes back finds the rest";
+    for (Type type : {Type::perfume, Type::cheese, Type::mint}) {
+        back.Lay(type, told, "a");
+        back.TakeBack(type, told, "a");
+    }
+    EXPECT_EQ(back.Lying(), treats.Lying()) << "a player who comes back finds the rest";
 }
 
 TEST(ParisExclusions, LeaveOneOfAGroupAndNothingBesideALoner)

@@ -49,7 +49,7 @@ TEST_F(Race, EachPatternIsClaimedOnceAndSeveralBringMore)
     EXPECT_EQ(racer.Score().Sum(), 14 * 100 + 500 + 2000);
 }
 
-TEST_F(Race, WhoComesBackGetsHisCardWithItsMarks)
+TEST_F(Race, ARacerWhoComesBackGetsHisCardWithItsMarks)
 {
     for (int cell : {0, 1, 2, 3, 4, 9}) racer.Mark(cell, false);
     racer.Claim(false);

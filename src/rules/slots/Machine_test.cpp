@@ -17,7 +17,7 @@ const std::map<int, Machine>& Machines()
     return machines;
 }
 
-// Reckoned from strips and pays, bonus games included and jackpots apart; each line alone, as the player may choose only some.
+// Counted over strips and pays, with bonus games and without jackpots. Single lines count too, as the player may choose only some.
 TEST(SlotMachines, GiveBackWhatTheHouseWants)
 {
     ASSERT_FALSE(Machines().empty());
@@ -37,7 +37,7 @@ TEST(SlotMachines, GiveBackWhatTheHouseWants)
             auto shares = alone.Shares();
             double ofLine =
                 std::accumulate(shares.begin(), shares.end(), 0.0, [](double sum, const auto& share) { return sum + share.back; });
-            EXPECT_LE(ofLine, 0.95) << machine.name << ": who plays only this line wins in the end";
+            EXPECT_LE(ofLine, 0.95) << machine.name << ": playing only this line wins in the long run";
         }
     }
 }
@@ -89,8 +89,8 @@ TEST(SlotMachines, SharesAreWhatSpinsBring)
     EXPECT_NEAR(won / Rounds / double(all.size()), expected, 0.02);
 }
 
-// With lanterns, and a wild icon, and cells counted in ways: what is reckoned is what comes.
-TEST(SlotMachines, WildsAndWaysAreReckonedAsTheyComeToo)
+// Compares the computed shares with those of many rounds, for lanterns, a wild icon and wins in ways.
+TEST(SlotMachines, WildsAndWaysGiveBackWhatIsComputed)
 {
     Machine ways = Machines().at(77);
     ways.ways = true;
@@ -185,7 +185,7 @@ TEST(SlotMachines, TakePricesAndPrizesOfTheirServer)
     EXPECT_EQ(arena.Coins(wins[1], 100), 5 * 100 / 5);
 }
 
-TEST(BonusGames, AreDrawnAsTheyAreReckoned)
+TEST(BonusGames, BringWhatIsComputed)
 {
     for (const auto& [id, machine] : Machines())
         for (const BonusGame& game : machine.bonuses) {
