@@ -71,7 +71,10 @@ inline BadLine::~BadLine()
 {
     m_IsOver = true;
     m_Thread.join();
-    for (const Talk& talk : m_Talks) close(talk.asked.from), close(talk.asked.to);
+    for (const Talk& talk : m_Talks) {
+        close(talk.asked.from);
+        close(talk.asked.to);
+    }
 }
 
 inline void BadLine::Run()

@@ -36,7 +36,10 @@ public:
 
     void Live()
     {
-        if (m_Back && Now() > m_Back) m_Back = 0, Enter();
+        if (m_Back && Now() > m_Back) {
+            m_Back = 0;
+            Enter();
+        }
         wire::Client& line = player.Line();
         line.Update(Now());
         while (auto event = line.Next()) {

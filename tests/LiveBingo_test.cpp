@@ -76,7 +76,10 @@ public:
     using Visitor::Visitor;
     void Live() override
     {
-        if (m_Back && Now() > m_Back) m_Back = 0, Enter();
+        if (m_Back && Now() > m_Back) {
+            m_Back = 0;
+            Enter();
+        }
         Visitor::Live();
     }
     bool tired = false;                            // buys no more
@@ -105,8 +108,13 @@ protected:
                 Claim(card, cell);
             }
         if (IsBusy()) return;
-        if (m_Random.Chance(0.01)) player.Leave(), m_Back = Now() + 0.04, m_Cards.clear(), m_Balls.clear(), m_Bought = false;
-        else if (m_Random.Chance(0.01)) player.Line().Drop();
+        if (m_Random.Chance(0.01)) {
+            player.Leave();
+            m_Back = Now() + 0.04;
+            m_Cards.clear();
+            m_Balls.clear();
+            m_Bought = false;
+        } else if (m_Random.Chance(0.01)) player.Line().Drop();
     }
 
     void OnReply(const std::string& command, const Value& reply) override
@@ -171,7 +179,10 @@ private:
     }
     void OnReply(const std::string& command, const Value& reply) override
     {
-        if (command == "afterJoinRoom") m_Offers = reply["available_features"], most = 5000;
+        if (command == "afterJoinRoom") {
+            m_Offers = reply["available_features"];
+            most = 5000;
+        }
         if (command == "triggerPowerUp")
             coins +=
                 reply["green_bait_luck_pos_prize"].Number() + reply["red_bait_luck_pos_prize"].Number() + reply["guess_num_prize"].Number();

@@ -41,8 +41,10 @@ struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
             if (rooms::NeedsCard(type)) paris->Cards().Cards().back()->object().Get<ParisCard>()->OnChoose();
             paris->Finale().m_MiniGameController->onSelectNumber(int(random.Below(3)));
         }
-        if (random.Chance(0.003)) Leave(), Enter();
-        else if (random.Chance(0.003)) practice.Script(R"({"cut": true})");
+        if (random.Chance(0.003)) {
+            Leave();
+            Enter();
+        } else if (random.Chance(0.003)) practice.Script(R"({"cut": true})");
     }
 
     Random random{5};

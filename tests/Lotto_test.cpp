@@ -54,7 +54,10 @@ TEST_F(Lotto, ShowsWhatTheServerPays)
             for (auto& card : Machine()->m_Cards) card->Shuffle();
         ended = 0;
         if (!Machine()->AutoMode()) ASSERT_TRUE(Machine()->CallSpin());
-        if (round % 2) Await([&, frames = 12]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::GBStop());
+        if (round % 2) { // the player stops the draw after a few balls
+            Await([&, frames = 12]() mutable { return frames-- <= 0; });
+            Events::Instance().Raise(events::GBStop());
+        }
         ASSERT_TRUE(Await([&] { return (Over() || Machine()->AutoMode()) && ended > 0; })) << round;
         ASSERT_EQ(shown, paid);
         won += paid;

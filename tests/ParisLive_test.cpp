@@ -104,7 +104,10 @@ struct ParisLive : SignedIn {
         double since = 0;
         ASSERT_TRUE(Await([&] {
             TapAll();
-            if (std::string now = Seen(); now != last) last = now, since = app.clock.Game();
+            if (std::string now = Seen(); now != last) {
+                last = now;
+                since = app.clock.Game();
+            }
             return app.clock.Game() > since + 4;
         }));
     }

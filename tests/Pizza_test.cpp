@@ -35,7 +35,10 @@ TEST_F(PizzaBella, EndsTheKitchenWhateverHappensToTheLine)
         app.Step(1);
         if (mishap == Refused) practice.Script(R"({"do": "refuse", "on": "lemon_game_handler"})");
         if (mishap == Cut) practice.Script(R"({"cut": true})");
-        for (int i = 0; i < 40 && mishap != Left; ++i) PlayOn(), app.Step(0.2f);
+        for (int i = 0; i < 40 && mishap != Left; ++i) {
+            PlayOn();
+            app.Step(0.2f);
+        }
         if (mishap == Left) {
             Enter("BingoRuzi");
             ASSERT_TRUE(Await([&] { return InKitchen(); }, 60)) << "it is owed";

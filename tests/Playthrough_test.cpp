@@ -126,10 +126,22 @@ struct Recorder final : Component {
         auto put = [&](std::uint32_t number, int bytes) {
             for (; bytes--; number >>= 8) file.put(char(number & 255));
         };
+        // a WAV file: its head tells of two channels with 44,100 floats a second
+        constexpr std::uint32_t Channels = 2, Rate = 44100, FloatFormat = 3, HeadSize = 36, FormatSize = 16;
         auto size = std::uint32_t(heard.size() * sizeof(float));
-        file << "RIFF", put(size + 36, 4), file << "WAVEfmt ", put(16, 4), put(3, 2), put(2, 2), put(44100, 4), put(44100 * 8, 4),
-            put(8, 2);
-        put(32, 2), file << "data", put(size, 4), file.write(reinterpret_cast<const char*>(heard.data()), std::streamsize(size));
+        file << "RIFF";
+        put(size + HeadSize, 4);
+        file << "WAVEfmt ";
+        put(FormatSize, 4);
+        put(FloatFormat, 2);
+        put(Channels, 2);
+        put(Rate, 4);
+        put(Rate * Channels * sizeof(float), 4);
+        put(Channels * sizeof(float), 2);
+        put(8 * sizeof(float), 2);
+        file << "data";
+        put(size, 4);
+        file.write(reinterpret_cast<const char*>(heard.data()), std::streamsize(size));
     }
     std::ofstream file{Given("WALK_SOUND"), std::ios::binary};
     std::vector<float> heard;

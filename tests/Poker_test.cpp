@@ -183,7 +183,10 @@ TEST_F(Poker, GoesOnAfterEachRefusal)
         const double win = Machine()->GetTotalPrize();
         const bool gambles = command[0] == 'h' || command[0] == 'o';
         ASSERT_GT(win, 0);
-        if (gambles) Tap("Gamble Button"), app.Step(1);
+        if (gambles) {
+            Tap("Gamble Button");
+            app.Step(1);
+        }
         practice.Script(std::string(R"({"do": "refuse", "on": ")") + command + "\"}");
         if (gambles) Tap(command[0] == 'h' ? "Half" : "Red");
         else if (command[0] == 'e') Tap("Take Button");

@@ -68,7 +68,10 @@ struct Practice : testing::Test, Tracked {
     void StartServer() // anew, if it runs
     {
         PracticeServer::Settings same{.folder = players};
-        if (practice) same.webPort = practice->WebPort(), same.gamePort = practice->GamePort();
+        if (practice) {
+            same.webPort = practice->WebPort();
+            same.gamePort = practice->GamePort();
+        }
         practice.reset();
         practice.emplace(same);
     }

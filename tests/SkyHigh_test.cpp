@@ -84,11 +84,15 @@ struct SkyHigh : SignedIn {
     bool IsMine(const std::string& user) const { return user == Storage::Instance().UserID.Get(); }
     void OnBet(const events::UpdateBetDataEvent& e)
     {
-        if (IsMine(e.UserID)) staked += e.Bet, ++bets;
+        if (!IsMine(e.UserID)) return;
+        staked += e.Bet;
+        ++bets;
     }
     void OnCashOut(const events::UpdateCashOutDataEvent& e)
     {
-        if (IsMine(e.UserID)) won += e.BingoPrize, ++outs;
+        if (!IsMine(e.UserID)) return;
+        won += e.BingoPrize;
+        ++outs;
     }
     double Purse(const std::string& user)
     {

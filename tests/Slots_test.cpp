@@ -170,7 +170,10 @@ TEST_F(Slots, OweABonusGameToWhoLeavesIt)
             SocialEngine::Instance().loadView("Lobby");
             bool welcomed = false;
             Await([&] {
-                if (app.Shows("popup_daily/Close")) return Hold("popup_daily/Close", 0), false; // these coins aren't the round's
+                if (app.Shows("popup_daily/Close")) { // these coins aren't the round's
+                    Hold("popup_daily/Close", 0);
+                    return false;
+                }
                 welcomed = welcomed || app.Shows("Collect");
                 for (const char* button : {"Collect", "Close"})
                     if (app.Shows(button)) Hold(button, 0); // others greet him too

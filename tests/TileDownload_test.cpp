@@ -67,7 +67,10 @@ private:
             if (std::ranges::count(without, name)) continue;
             bool whole = std::ranges::none_of(without, [&](const std::string& each) { return each.starts_with(name + "/"); });
             if (whole) fs::create_symlink(fs::absolute(entry.path()), path / name);
-            else fs::create_directory(path / name), Link(without, name + "/");
+            else {
+                fs::create_directory(path / name);
+                Link(without, name + "/");
+            }
         }
     }
 };

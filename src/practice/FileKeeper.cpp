@@ -121,8 +121,11 @@ void FileKeeper::Work()
         m_Writing = false;
         if (!files.empty() && m_Closing)
             return Log(files.begin()->first + " can't be written: the device has no room for it", LogLevel::Error);
-        for (auto& [name, text] : files)
-            if (!m_Abandoned && !m_Waiting.contains(name)) Note(name, text), m_Waiting[name] = std::move(text);
+        for (auto& [name, text] : files) {
+            if (m_Abandoned || m_Waiting.contains(name)) continue;
+            Note(name, text);
+            m_Waiting[name] = std::move(text);
+        }
         m_Folder.Remove(JournalBefore);
         if (m_Waiting.empty()) m_Idle.notify_all();
         if (files.empty()) m_News.wait_for(lock, Every, [this] { return m_Closing || m_Hurries; });

@@ -45,8 +45,10 @@ public:
             if (event->kind == Connection) line.Login(Zone(), m_Player.login["user"]["id"].Text(), m_Player.Session());
             else if (event->kind == Login) Arrived(now);
             else if (event->kind == RoomJoin && m_Pastime == Pastime::Machine) Ask(now, "iniciar", Table{{"tipo", "jogar"}});
-            else if (event->kind == RoomJoin) Buy(), settled = true;
-            else if (event->kind == ConnectionLost) lost = true;
+            else if (event->kind == RoomJoin) {
+                Buy();
+                settled = true;
+            } else if (event->kind == ConnectionLost) lost = true;
             else if (event->kind == RoomVariablesUpdate && m_Pastime == Pastime::Room && std::ranges::count(event->changed, "gameState"))
                 Buy();
             else if (event->kind == ExtensionResponse && Awaited(event->text)) Answered(*event, now, random, waits);
@@ -78,7 +80,10 @@ private:
         if (m_Pastime == Pastime::Machine) m_Player.Line().Join("Sala" + std::to_string(m_Game));
         else if (m_Pastime == Pastime::Room) m_Player.Line().Join("Multi" + std::to_string(Hall));
         else if (m_Pastime == Pastime::Club) Ask(now, "get_club_list");
-        else m_Player.Call("login_lobby"), settled = true;
+        else {
+            m_Player.Call("login_lobby");
+            settled = true;
+        }
     }
 
     void Buy() { m_Player.Line().Call("buyCard", Table{{"amount", 1}, {"multiple", 1}}, m_Player.Line().LastRoom().get()); }

@@ -45,12 +45,15 @@ public:
             else if (event->kind == Login) line.Join(m_Room);
             else if (event->kind == RoomJoin) Buy();
             else if (event->kind == ConnectionLost) lost = true;
-            else if (event->kind == UserVariablesUpdate && event->user->id == line.Me()->id && std::ranges::count(event->changed, "cards"))
-                m_Card = (*event->user)["cards"][0], plays = true;
-            else if (event->kind == RoomVariablesUpdate && std::ranges::count(event->changed, "gameState") &&
-                (*event->room)["gameState"].TextView() != "PLAYING")
-                m_Card = {}, Buy();
-            else if (event->kind == RoomVariablesUpdate && std::ranges::count(event->changed, "calledBingoNumbers"))
+            else if (event->kind == UserVariablesUpdate && event->user->id == line.Me()->id &&
+                std::ranges::count(event->changed, "cards")) {
+                m_Card = (*event->user)["cards"][0];
+                plays = true;
+            } else if (event->kind == RoomVariablesUpdate && std::ranges::count(event->changed, "gameState") &&
+                (*event->room)["gameState"].TextView() != "PLAYING") {
+                m_Card = {};
+                Buy();
+            } else if (event->kind == RoomVariablesUpdate && std::ranges::count(event->changed, "calledBingoNumbers"))
                 Hear((*event->room)["calledBingoNumbers"], balls);
         }
     }

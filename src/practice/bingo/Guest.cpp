@@ -76,7 +76,10 @@ void Guest::Kitchen()
         joined["lemon_games_max_cards"].Int(), three(joined["lemon_games_pizza_materials"]), three(joined["lemon_games_reward"]));
     while (kitchen.PlatesLeft()) kitchen.Turn(find(say("select_cards")["lemon_games_card"]));
     for (int box = 0; !kitchen.Over(); ++box) {
-        if (kitchen.RowOver()) kitchen.NextRow(), box = 0;
+        if (kitchen.RowOver()) {
+            kitchen.NextRow();
+            box = 0;
+        }
         auto tool = kitchen.Cutting() || kitchen.Rounds() == 0 ? Knife : None;
         kitchen.Open(box, tool, find(say("open_box", {{"clubs_type", int(tool)}, {"box_index", box}})["lemon_games_boxes"][box]));
     }

@@ -89,8 +89,12 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
         open.resize(std::min(open.size(), std::size_t(feature.cells)));
         if (feature.name == Type::cheese) { // where most is open
             int best = -1, most = 0;
-            for (int crossing = 0; crossing < rooms::Crossings && !card.bingo; ++crossing)
-                if (int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken); cells > most) best = crossing, most = cells;
+            for (int crossing = 0; crossing < rooms::Crossings && !card.bingo; ++crossing) {
+                int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken);
+                if (cells <= most) continue;
+                best = crossing;
+                most = cells;
+            }
             places.Set(card.uuid, best);
         } else if (feature.name == Type::perfume) {
             places.Set(card.uuid, open.empty() ? -1 : open.front());

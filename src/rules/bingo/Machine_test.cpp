@@ -100,7 +100,9 @@ TEST(Machines, DealTheSameBoardTheSameNumbers)
         int numbers;
     } cases[] = {{4, {5, 5, 5}, 90}, {20, {5, 5, 5}, 90}, {4, {5, 5, 5, 5, 5}, 75}, {2, {3, 3, 3}, 12}, {4, {1, 2, 3, 4, 5}, 90}};
     for (const auto& [cards, rows, numbers] : cases) {
-        machine.cards = cards, machine.rows = rows, machine.numbers = numbers;
+        machine.cards = cards;
+        machine.rows = rows;
+        machine.numbers = numbers;
         auto dealt = DealCards(machine, 5);
         EXPECT_EQ(dealt, DealCards(machine, 5));
         EXPECT_NE(dealt, DealCards(machine, 6));

@@ -152,7 +152,10 @@ TEST(SlotMachines, LinesShowTheirRunsAndPatterns)
     auto on = [&](std::vector<int> line) { // the middle row, which is line 1
         std::vector<int> icons(15, 10);
         for (std::size_t i = 0; i < 5; ++i) icons[5 + i] = line[i];
-        for (std::size_t i = 0; i < 5; ++i) icons[i] = int(i) % 2 ? 7 : 8, icons[10 + i] = int(i) % 2 ? 6 : 5;
+        for (std::size_t i = 0; i < 5; ++i) { // the other rows win nothing
+            icons[i] = i % 2 ? 7 : 8;
+            icons[10 + i] = i % 2 ? 6 : 5;
+        }
         auto win = witch.WinOn(1, icons);
         return win ? win->cells >> 5 : 0;
     };
