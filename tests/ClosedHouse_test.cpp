@@ -1,8 +1,6 @@
 #include "practice/TestPlayer.h"
-#include <chrono>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <thread>
 #include <unistd.h>
 
 // The practice server ends while somebody plays in a room: in an orderly way, or killed. What the player has after its next start,
@@ -12,17 +10,17 @@ namespace {
 namespace fs = std::filesystem;
 
 struct ClosedHouse : testing::TestWithParam<bool> {
-    ClosedHouse() { Open(home / "first"); }
+    ClosedHouse() { Open(); }
     ~ClosedHouse() override
     {
         server.reset();
         fs::remove_all(home);
     }
-    void Open(const fs::path& folder)
+    void Open()
     {
-        fs::create_directories(folder);
+        fs::create_directories(home);
         server.reset();
-        server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder.string()});
+        server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = home.string()});
         player = std::make_unique<TestPlayer>(*server);
         ASSERT_TRUE(player->SignIn());
     }
@@ -45,15 +43,8 @@ struct ClosedHouse : testing::TestWithParam<bool> {
     // What he has more or less than before he played.
     double Gain()
     {
-        fs::path next = home / "next";
-        if (GetParam()) { // a killed server leaves what it has saved so far
-            std::this_thread::sleep_for(std::chrono::milliseconds(1100));
-            fs::copy(home / "first", next, fs::copy_options::recursive);
-        } else {
-            server.reset();
-            next = home / "first";
-        }
-        Open(next);
+        if (GetParam()) server->Kill();
+        Open();
         double has = player->Coins();
         const Value& claims = player->login["claim_bonuses"];
         for (std::size_t i = 0; i < claims.Size(); ++i) has += claims[i]["coins"].Number();
@@ -83,7 +74,7 @@ TEST_P(ClosedHouse, KeepsTheStakesOfTheCrashGame)
         EXPECT_EQ(Gain(), gain);
         server.reset();
         fs::remove_all(home);
-        Open(home / "first");
+        Open();
     }
 }
 
@@ -102,7 +93,7 @@ TEST_P(ClosedHouse, GivesBackCardsThatHaveNotBeenPlayed)
         else EXPECT_GE(gain, -price) << "the house plays his card to its end";
         server.reset();
         fs::remove_all(home);
-        Open(home / "first");
+        Open();
     }
 }
 
