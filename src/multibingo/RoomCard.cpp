@@ -32,7 +32,7 @@ void RoomCard::Init(rooms::CardVO& card)
         bool there = i < card.numbers.size();
         m_Tiles[i]->object().SetActive(there);
         if (there) m_Tiles[i]->Init(card.numbers[i], card.uuid, int(i));
-        if (there && card.IsSelected(int(i))) m_Tiles[i]->SetFree(m_FreeIcon);
+        if (there && card.IsSelected(int(i))) m_Tiles[i]->SetFree(m_CenterIcon ? m_CenterIcon : m_FreeIcon);
     }
     for (const auto& part : {m_Animation, m_Outline, m_Hand})
         if (part) part->SetActive(false);
@@ -145,7 +145,10 @@ void CardRow::Register(ComponentTypes& types)
     types.Add<CardRow>("CardRow")
         .Field("card", &CardRow::m_Template)
         .Field("mostScale", &CardRow::m_MostScale)
-        .Field("gap", &CardRow::m_Gap);
+        .Field("gap", &CardRow::m_Gap)
+        .Field("places", &CardRow::m_Places)
+        .Field("empty", &CardRow::m_Empty)
+        .Field("centers", &CardRow::m_CenterIcons);
 }
 
 float CardRow::ScaleOf(int columns, int rows) const
@@ -163,9 +166,27 @@ void CardRow::Show(std::vector<rooms::CardVO>& cards)
     }
     for (; m_Cards.size() > cards.size(); m_Cards.pop_back()) m_Cards.back()->object().Destroy();
 
-    int count = int(cards.size()), columns = 1, rows = count;
+    std::vector<Object*> places;
+    for (const auto& card : m_Cards) places.push_back(&card->object());
+    for (const auto& place : std::exchange(m_EmptyPlaces, {})) place->Destroy();
+    while (places.size() > 1 && int(places.size()) < m_Places) {
+        Object* empty = m_Empty.Create(&object());
+        if (!empty) break;
+        places.push_back(m_EmptyPlaces.emplace_back(empty).Get());
+    }
+    Arrange(places);
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+        if (!m_CenterIcons.empty()) m_Cards[i]->m_CenterIcon = m_CenterIcons[i % m_CenterIcons.size()];
+        m_Cards[i]->Init(cards[i]);
+    }
+}
+
+// In the rows and columns that leave the cards largest.
+void CardRow::Arrange(const std::vector<Object*>& places) const
+{
+    int count = int(places.size()), columns = 1, rows = count;
     float scale = 0;
-    for (int tried = 1; tried <= count; ++tried) { // the layout that leaves the cards largest
+    for (int tried = 1; tried <= count; ++tried) {
         int needed = (count + tried - 1) / tried;
         if (ScaleOf(tried, needed) <= scale) continue;
         columns = tried;
@@ -173,12 +194,11 @@ void CardRow::Show(std::vector<rooms::CardVO>& cards)
         scale = ScaleOf(columns, rows);
     }
     for (int i = 0; i < count; ++i) {
-        Object& card = m_Cards[std::size_t(i)]->object();
-        Vec2 step = card.Size() * scale + Vec2{m_Gap, m_Gap};
+        Object& place = *places[std::size_t(i)];
+        Vec2 step = place.Size() * scale + Vec2{m_Gap, m_Gap};
         int row = i / columns, inRow = std::min(columns, count - row * columns);
-        card.SetScale(scale);
-        card.SetPosition({(float(i % columns) - float(inRow - 1) / 2) * step.x, (float(rows - 1) / 2 - float(row)) * step.y});
-        m_Cards[std::size_t(i)]->Init(cards[std::size_t(i)]);
+        place.SetScale(scale);
+        place.SetPosition({(float(i % columns) - float(inRow - 1) / 2) * step.x, (float(rows - 1) / 2 - float(row)) * step.y});
     }
 }
 

@@ -30,7 +30,8 @@ public:
     Ref<Object> m_Hand;      // points at an overlooked number
     Ref<Button> m_BingoButton;
     Ref<Text> m_Prize, m_WinName; // on m_Animation
-    Sprite m_FreeIcon;
+    Sprite m_FreeIcon;            // marks that come without a ball
+    Sprite m_CenterIcon;          // the mark that every card begins with; none: the same as other free marks
 
 private:
     void Celebrate(const std::string& prize);
@@ -53,8 +54,13 @@ public:
 
     TemplateRef m_Template;
     float m_MostScale = 1.25f, m_Gap = 24;
+    int m_Places = 1;                  // a player with several cards sees at least as many places for cards
+    TemplateRef m_Empty;               // on places without a card
+    std::vector<Sprite> m_CenterIcons; // for the first card, the second...
 
 private:
     float ScaleOf(int columns, int rows) const;
+    void Arrange(const std::vector<Object*>& places) const;
     std::vector<Ref<RoomCard>> m_Cards;
+    std::vector<Ref<Object>> m_EmptyPlaces;
 };

@@ -185,7 +185,39 @@ ITEMS = {"mint": macaron("#7FE0B8"), "lemon": macaron("#FFE04A"), "vanilla": mac
          "painting": painting, "lafayette": bag, "wine": wine, "baguette": baguette, "sandwich": sandwich}
 for name, draw in ITEMS.items(): globals()[name] = lambda p, draw=draw: p.draw(fitted(draw, 160, 160, ink=look.ink))
 
-pictures = {name: (160, 160) for name in ITEMS} | {"scent": (96, 96), "buy_card": (150, 170), "awning_card": (700, 500, "60 96 60 44"), "shutter": (700, 500, "80 80 80 80"),
+
+def rose(p):
+    with p.joined():
+        p.limb([(120, 120), (126, 176), (116, 232)], 12, GREENS)
+        p.solid(blob((122, 190, 1), (150, 150), (206, 148, 1), (180, 190)), GREENS)
+    with p.joined():
+        p.solid(circle(120, 82, 70), "{stop}")
+        p.solid(blob((52, 92), (84, 58, 1), (120, 96), (156, 58, 1), (188, 92), (166, 146), (120, 156), (74, 146)), "#FF7A92")
+
+
+# In the middle of each card
+
+def center(draw):
+    def disc(p):
+        p.add(circle(48, 48, 44), [("#FFFFFF", 0.95), ("#FFFFFF", 0.75)])
+        p.draw(fitted(draw, 92, 92, ink=look.ink), 2, 2)
+    return disc
+
+
+def hat(p):
+    with p.at(120, 240, 1.2): beret(p)
+
+
+def small_tower(p):
+    with p.joined():
+        p.solid(path("M28 236C66 190 92 130 108 12H132C148 130 174 190 212 236H158C152 196 88 196 82 236Z"), GOLD)
+        for y, w in ((94, 58), (150, 96)): p.solid(rect(120 - w / 2, y, w, 18, 6), "{amber}")
+
+
+CENTERS = {"center_tower": small_tower, "center_balloon": goods.balloon, "center_rose": rose, "center_beret": hat}
+for name, draw in CENTERS.items(): globals()[name] = center(draw)
+
+pictures = {name: (160, 160) for name in ITEMS} | {name: (96, 96) for name in CENTERS} | {"scent": (96, 96), "buy_card": (150, 170), "awning_card": (700, 500, "60 96 60 44"), "shutter": (700, 500, "80 80 80 80"),
     "stall": (340, 440, "48 80 48 48"), "fog": (620, 360), "lights": (520, 900), "treasure": (160, 160)}
 
 
