@@ -115,8 +115,7 @@ bool ClubActions::Donate(int times)
 void ClubActions::OnServerDonation(const ServerDonationEvent& event)
 {
     View().OnLoaded();
-    auto* page = View().object().GetBelow<UIDonationPage>(Inactive::Include);
-    if (page) page->ShowResult(event["result"].Bool());
+    if (auto* page = View().object().GetBelow<UIDonationPage>(Inactive::Include)) page->Close();
     if (event["result"].Bool()) return;
     QA::Log("Donation result: False, message: " + event["message"].Text());
     View().ShowErrorPopup(event["message"].Text());

@@ -138,10 +138,8 @@ void ClubVO::AddMemebr(std::shared_ptr<ClubMemberVO> member)
 
 void ClubVO::RemoveMember(std::string_view userID)
 {
-    auto gone = std::ranges::find(Members, userID, &ClubMemberVO::user_id);
-    if (gone != Members.end()) gone = Members.erase(gone);
-    else gone = Members.begin();
-    for (; gone != Members.end(); ++gone) (*gone)->Rank = int(gone - Members.begin()) + 1;
+    std::erase_if(Members, [&](const auto& member) { return member->user_id == userID; });
+    for (std::size_t i = 0; i < Members.size(); ++i) Members[i]->Rank = int(i) + 1;
 }
 
 std::shared_ptr<ClubMemberVO> ClubVO::GetClubMemberInfo(std::string_view userID) const

@@ -163,7 +163,10 @@ void ClubSystem::ShowSelf()
 bool ClubSystem::ClosePage()
 {
     if (!m_Pages) return false;
-    if (auto* guide = object().GetBelow<UIClubTutorial>()) return guide->Finish(), true;
+    if (auto* guide = object().GetBelow<UIClubTutorial>()) {
+        guide->Finish();
+        return true;
+    }
     for (int i = int(m_Pages->Children().size()) - 1; i >= 0; --i)
         if (Object* page = m_Pages->Children()[std::size_t(i)]; page->ActiveSelf()) {
             page->SetActive(false);

@@ -10,6 +10,7 @@
 #include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "engine/ScrollView.h"
 #include "models/LobbyModel.h"
 #include <algorithm>
 
@@ -53,7 +54,10 @@ void ClubLoading::OnLoaded()
     if (!std::exchange(m_IsLoading, false)) return;
     StopAllRoutines();
     if (m_Slider) m_Slider->MoveFloat(1, LastSeconds);
-    Invoke("Hide", LastSeconds, [this] { m_IsEffect ? object().Destroy() : object().SetActive(false); });
+    Invoke("Hide", LastSeconds, [this] {
+        if (m_IsEffect) object().Destroy();
+        else object().SetActive(false);
+    });
 }
 
 void ClubHomeButton::Register(ComponentTypes& types)
@@ -223,6 +227,13 @@ void UIClubChatInfoTips::Show(About what, const Object& asked)
     float room = (object().Size().x - m_Content->Size().x) / 2 - TipMargin;
     m_Content->SetPosition({std::clamp(object().ToLocal(asked.WorldPosition()).x, -room, room), m_Content->Position().y});
     object().SetActive(true);
+}
+
+void ScrollToRow(ScrollView& scroll, std::size_t row, std::size_t rows, std::size_t inSight)
+{
+    if (row < inSight) return;
+    float above = float(row + 1) - float(inSight) / 2, hidden = float(rows - inSight);
+    scroll.SetNormalised({0, std::max(0.f, 1 - above / hidden)});
 }
 
 // Games

@@ -5,6 +5,8 @@
 #include "lobby/HomeButton.h"
 #include "ui/UIFloatLoading.h"
 
+class ScrollView;
+
 // Small components that the pages of the clubs share.
 
 // A loading bar that covers the view while the server is awaited. With `m_IsEffect` it begins by itself, and disappears when it is full.
@@ -108,6 +110,9 @@ public:
     std::vector<Ref<Text>> m_Texts;
     Ref<Image> m_Image;
 };
+
+// Scrolls a list until this row, from 0, lies in the middle, as far as the list allows. `inSight`: rows that are seen at once.
+void ScrollToRow(ScrollView& scroll, std::size_t row, std::size_t rows, std::size_t inSight);
 
 // Buttons that lead into a game, with the picture of its tile.
 bool ShowGame(int gameID, Image* picture); // false if the lobby has no such tile

@@ -28,7 +28,7 @@ ClubMembers ReadMembers(const Value& list)
     return members;
 }
 
-// Variables of the room that have another name in a club's record.
+// Variables of the club's room, and their names in a club's record.
 constexpr std::pair<const char*, const char*> Names[] = {
     {"name", "name"},
     {"describe", "des"},

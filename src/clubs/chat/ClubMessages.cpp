@@ -72,13 +72,17 @@ std::shared_ptr<ClubChatMessageVO> ClubChatMessageVO::Line(std::string userID, s
 std::string ClubChatMessageVO::GetMessage() const
 {
     if (ContentType == EMessageType::Normal) return Message;
-    using enum eLocalizationLanguages;
-    eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
-    const std::string& own = language == Portuguese || language == PortuguesePT ? MessagePt
-        : language == Spanish                                                   ? MessageEs
-        : language == Filipino                                                  ? MessagePh
-                                                                                : MessageEn;
-    return own.empty() ? MessageEn : own;
+    auto own = [this]() -> const std::string& {
+        using enum eLocalizationLanguages;
+        switch (Localization::Instance().CurrentLanguage()) {
+        case Portuguese:
+        case PortuguesePT: return MessagePt;
+        case Spanish: return MessageEs;
+        case Filipino: return MessagePh;
+        default: return MessageEn;
+        }
+    };
+    return own().empty() ? MessageEn : own();
 }
 
 std::pair<std::string, std::string> ClubChatMessageVO::GetParts() const
@@ -96,7 +100,8 @@ int ClubChatMessageVO::Emotion() const
 {
     if (ContentType != EMessageType::Normal || Message.find(ClubChatConstant::KeyEmotion) == Message.npos) return 0;
     int id = ReadJson(Message).value_or(Value())["id"].Int();
-    return id > OldEmotions ? id - OldEmotions : id > 0 ? id : Unknown;
+    if (id <= 0) return Unknown;
+    return id > OldEmotions ? id - OldEmotions : id;
 }
 
 ClubMessages ReadMessages(const Value& list, const std::shared_ptr<ClubMemberVO>& about)

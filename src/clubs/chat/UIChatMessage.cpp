@@ -55,6 +55,17 @@ std::string Complete(std::string text, const ClubChatMessageVO& message)
     return Filled(std::move(text), KeyGoalNumber, Ordinal(message.GoalNumber));
 }
 
+std::shared_ptr<ClubMemberVO> SenderOf(const ClubChatMessageVO& message, const ClubVO& club)
+{
+    if (message.ClubMemberVo && message.ContentType == RequestJoinClub) return message.ClubMemberVo;
+    if (auto member = club.GetClubMemberInfo(message.FromUserId)) return member;
+    auto gone = std::make_shared<ClubMemberVO>(); // he has left the club
+    gone->user_id = message.FromUserId;
+    gone->name = message.FromUserName;
+    gone->level = Value(message.Level).Int();
+    return gone;
+}
+
 void Paint(const Ref<Text>& text, const Ref<Graphic>& ground, const MessageKind& kind)
 {
     const Palette& palette = TheApp().drawing.palette();
@@ -143,18 +154,7 @@ void UIChatMessage::Show(const std::shared_ptr<ClubChatMessageVO>& message, int 
     m_Place = place;
     const MessageKind& kind = *MessageKind::Of(message->ContentType);
     auto club = ClubModel::Get()->CurrentClub;
-    if (kind.head == MessageKind::Head::Sender) {
-        auto member = message->ClubMemberVo && message->ContentType == RequestJoinClub
-            ? message->ClubMemberVo
-            : club->GetClubMemberInfo(message->FromUserId);
-        if (!member) { // the member has left the club
-            member = std::make_shared<ClubMemberVO>();
-            member->user_id = message->FromUserId;
-            member->name = message->FromUserName;
-            member->level = Value(message->Level).Int();
-        }
-        ShowSender(*member);
-    }
+    if (kind.head == MessageKind::Head::Sender) { ShowSender(*SenderOf(*message, *club)); }
     if (m_Head) m_Head->object().SetActive(kind.head == MessageKind::Head::Sender);
     if (m_ClubAvatar) {
         m_ClubAvatar->object().SetActive(kind.head != MessageKind::Head::Sender);
@@ -256,11 +256,10 @@ void UIChatMessage::ShowLeague()
     int change = m_Message->MessageTemplateId;
     if (!m_Message->ClubRank.empty())
         Write(m_Title, Localize("ClubMessage_CategoryChange_ClubRankMsg") + " " + Ordinal(m_Message->ClubRank));
-    Write(m_MsgText,
-        change == Promoted        ? Localize("ClubMessage_CategoryChange_UpMsg")
-            : change == Relegated ? Localize("ClubMessage_CategoryChange_DownMsg")
-            : change == Stays     ? Localize("ClubMessage_CategoryChange_KeepMsg")
-                                  : "");
+    const char* text = change == Promoted ? "ClubMessage_CategoryChange_UpMsg"
+        : change == Relegated             ? "ClubMessage_CategoryChange_DownMsg"
+                                          : "ClubMessage_CategoryChange_KeepMsg";
+    Write(m_MsgText, change == Promoted || change == Relegated || change == Stays ? Localize(text) : "");
     m_ArrowUP->SetActive(change == Promoted);
     m_ArrowDown->SetActive(change == Relegated);
     m_Highlight->SetActive(change == Promoted);

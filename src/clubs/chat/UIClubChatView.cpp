@@ -176,9 +176,7 @@ void UIClubChatView::ShowSelf()
     auto own =
         std::ranges::find_if(rows, [](const UIClubMember* row) { return row->Member()->user_id == Storage::Instance().UserID.Get(); });
     if (own == rows.end()) return;
-    auto place = float(own - rows.begin());
-    if (std::size_t(place) >= RowsInSight)
-        m_MembersScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - RowsInSight / 2.f) / float(rows.size() - RowsInSight))});
+    ScrollToRow(*m_MembersScroll, std::size_t(own - rows.begin()), rows.size(), RowsInSight);
     if (UIClubTutorial::Begin(*this, Guide::club_league_point, {&(*own)->object()})) return;
     (*own)->HightLight([me = Ref<UIClubChatView>(this)] {
         if (me && !me->viewIsFold) me->Fold(true);
@@ -198,8 +196,10 @@ void UIClubChatView::OnClickMemberFoldBtn()
 void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
+    // The list of members slides over the chat, which is never smaller than the room beside the list.
     Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); }); // the list of members slides over the chat
+    if (fold) FitChat();
+    else slide.OnComplete([this] { FitChat(); });
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 
@@ -253,7 +253,10 @@ void UIClubChatView::ShowTips(std::string about)
 bool UIClubChatView::CloseOnTop()
 {
     for (Object* each : {&m_Tips->object(), m_Drawer.Get()})
-        if (each->Active()) return each->SetActive(false), true;
+        if (each->Active()) {
+            each->SetActive(false);
+            return true;
+        }
     return false;
 }
 

@@ -21,7 +21,12 @@ void UIClubGame::Register(ComponentTypes& types)
     types.Add<UIClubGame>("UIClubGame").Field("picture", &UIClubGame::m_Picture).Call("OnClick", &UIClubGame::OnClick);
 }
 
-void UIClubGame::Show(int gameID) { ShowGame(m_Game = gameID, m_Picture.Get()); }
+void UIClubGame::Show(int gameID)
+{
+    m_Game = gameID;
+    ShowGame(gameID, m_Picture.Get());
+}
+
 
 void UIClubProfilePage::Register(ComponentTypes& types)
 {
@@ -46,9 +51,8 @@ void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
     m_Member = member;
     object().SetActive(true);
     bool me = member->user_id == Storage::Instance().UserID.Get();
-    m_KickBtn->Forbid(!ClubModel::Get()->IsAdmin() ? Localize("club_chatview_tips_nopermission_kickout")
-            : me                                   ? Localize("club_chatview_tips_nopermission_kickoutself")
-                                                   : "");
+    if (!ClubModel::Get()->IsAdmin()) m_KickBtn->Forbid(Localize("club_chatview_tips_nopermission_kickout"));
+    else m_KickBtn->Forbid(me ? Localize("club_chatview_tips_nopermission_kickoutself") : "");
     m_ReportBtn->SetActive(!me);
     ShowHead(*this, *member, m_HeadIcon.Get());
     m_TextName->SetText(member->name);

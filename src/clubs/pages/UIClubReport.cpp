@@ -20,19 +20,22 @@ void UIClubReport::OnEnable()
     ClubPage::OnEnable();
     for (Toggle* reason : m_Reasons->GetAllBelow<Toggle>()) reason->SetOn(false);
     m_InputField->SetText({});
+    if (const ClubMemberVO* member = Reported()) m_About->SetText(member->name);
+}
+
+const ClubMemberVO* UIClubReport::Reported() const
+{
     auto* view = object().GetAbove<ClubSystem>();
     auto* profile = view ? view->object().GetBelow<UIClubProfilePage>(Inactive::Include) : nullptr;
-    if (profile && profile->Member()) m_About->SetText(profile->Member()->name);
+    return profile ? profile->Member().get() : nullptr;
 }
 
 void UIClubReport::Send()
 {
-    auto* view = object().GetAbove<ClubSystem>();
-    auto* profile = view ? view->object().GetBelow<UIClubProfilePage>(Inactive::Include) : nullptr;
-    if (!profile || !profile->Member()) return;
-    const ClubMemberVO& member = *profile->Member();
+    const ClubMemberVO* member = Reported();
+    if (!member) return;
     const std::string subject = "Club Report UserID: " + Storage::Instance().UserID.Get();
-    std::string text = subject + "\n Member: " + member.user_id + " " + member.name;
+    std::string text = subject + "\n Member: " + member->user_id + " " + member->name;
     for (Toggle* reason : m_Reasons->GetAllBelow<Toggle>())
         if (auto* about = reason->On() ? reason->object().GetBelow<Text>() : nullptr) text += "\n " + about->PlainText();
     text += "\n Others reason: " + m_InputField->GetText() + "\n ";

@@ -13,4 +13,7 @@ public:
     Ref<Object> m_Reasons; // toggles, each with a text
     Ref<TextField> m_InputField;
     Ref<Text> m_About; // the name of the member
+
+private:
+    const ClubMemberVO* Reported() const; // whose profile is open; null: nobody's
 };

@@ -87,9 +87,7 @@ void UIClubSeasonPage::HighLightSelf()
     auto rows = m_Clubs->Rows<UIClubBtn>();
     auto own = std::ranges::find_if(rows, [](const UIClubBtn* row) { return row->Club()->current_club == "1"; });
     if (own == rows.end()) return;
-    auto place = float(own - rows.begin());
-    if (std::size_t(place) >= ClubsInSight)
-        m_ClubScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - ClubsInSight / 2.f) / float(rows.size() - ClubsInSight))});
+    ScrollToRow(*m_ClubScroll, std::size_t(own - rows.begin()), rows.size(), ClubsInSight);
     Object* league = nullptr;
     for (UIClubSeasonCategory* each : m_Categories->Rows<UIClubSeasonCategory>())
         if (each->m_LightBG->ActiveSelf()) league = &each->object();
@@ -99,9 +97,10 @@ void UIClubSeasonPage::HighLightSelf()
         if (!me || !row || !me->object().Active()) return;
         Object& tip = *me->m_SeasonBtnInfoTips;
         tip.SetWorldPosition({tip.WorldPosition().x, row->WorldPosition().y + TipHeight});
-        me->m_SeasonBtnInfoText->SetText(Localize(way > 0 ? "Club_SeasonPage_ClubBtnWinningTips"
-                : way == 0                                ? "Club_SeasonPage_ClubBtnKeepTips"
-                                                          : "Club_SeasonPage_ClubBtnLosingTips"));
+        const char* prospect = way > 0 ? "Club_SeasonPage_ClubBtnWinningTips"
+            : way < 0                  ? "Club_SeasonPage_ClubBtnLosingTips"
+                                       : "Club_SeasonPage_ClubBtnKeepTips";
+        me->m_SeasonBtnInfoText->SetText(Localize(prospect));
         me->m_SeasonBtnInfoTips->SetActive(true);
         me->CancelInvoke("Tip");
         me->Invoke("Tip", TipSeconds, [me] {

@@ -7,10 +7,10 @@ class UIClubSetting final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void OnClickUpdate();
-    void UpdateInfo(bool result)
+    void UpdateInfo(bool result) // the server's answer
     {
         if (result) Close();
-    } // the server's answer
+    }
 
     void OnEnable() override;
     Ref<ClubForm> m_Form;

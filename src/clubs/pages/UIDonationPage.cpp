@@ -144,5 +144,3 @@ void UIDonationPage::Donate()
     auto* actions = object().GetAbove<ClubActions>();
     if (actions && !actions->Donate(Chosen())) Close();
 }
-
-void UIDonationPage::ShowResult(bool) { Close(); }

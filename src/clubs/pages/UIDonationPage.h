@@ -10,8 +10,8 @@ public:
     static void Register(ComponentTypes& types);
     void Show(int number, double coins);
     void OnClick();
-    void Light(bool chosen, bool selected,
-        bool left); // chosen: up to the selected number; selected: this number itself; left: he may still make this many today
+    // chosen: up to the selected number; selected: this number itself; left: he may still make this many today
+    void Light(bool chosen, bool selected, bool left);
     Ref<Text> m_Num, m_Coins;
     Ref<Object> m_LightPoint, m_Bubble;
     Ref<CanvasGroup> m_Group;
@@ -25,7 +25,6 @@ class UIDonationPage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void Donate();
-    void ShowResult(bool result);
     void UpdateLeft(); // called when a new day may have begun
     void OnSelectStep();
     void Choose(int number); // at most as many as he may still make today
