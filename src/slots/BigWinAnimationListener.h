@@ -6,7 +6,7 @@ namespace events {
 struct BigWinAnimationComplete : GameEvent {};
 }
 
-// Stands on the animation of a great win, whose last moment calls it: who waits for the end of the show hears of it.
+// Beside the animation of a great win. The animation calls OnAnimationComplete at its end, and everything that waits for it hears of it.
 class BigWinAnimationListener final : public Component {
 public:
     void OnAnimationComplete() { Events::Instance().Raise(events::BigWinAnimationComplete()); }

@@ -97,3 +97,9 @@ void BonusGame::GiveUp()
 }
 
 void BonusGame::Play(const std::string& sound) { MachineSounds::Say(*this, sound); }
+
+void BonusGame::ShowParts(const Object& thing, std::initializer_list<const char*> parts, bool shown)
+{
+    for (const char* name : parts)
+        if (Object* part = thing.Child(name)) part->SetActive(shown);
+}

@@ -4,6 +4,7 @@
 #include "rules/slots/BonusGame.h"
 #include "ui/RollingAmount.h"
 #include <functional>
+#include <initializer_list>
 #include <optional>
 
 class SlotMachine;
@@ -52,6 +53,7 @@ protected:
     void ShowWon(double coins);
     void Finish(); // closes the game after `m_Stays`
     void Play(const std::string& sound);
+    static void ShowParts(const Object& thing, std::initializer_list<const char*> parts, bool shown); // those that it has
     OpenedBonus m_Opened;
 
 private:

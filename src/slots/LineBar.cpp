@@ -62,9 +62,7 @@ void LineBar::Toggle(int line)
     Show({});
     m_Lines[place].active = !m_Lines[place].active;
     Paint(place);
-    if (m_Lines[place].active)
-        if (Clip clip = MachineSounds::Find(Active().size() == m_Lines.size() ? "max_line" : "add_line").clip)
-            object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+    if (m_Lines[place].active) MachineSounds::Say(*this, Active().size() == m_Lines.size() ? "max_line" : "add_line");
     if (auto& drawing = m_Lines[place].drawing; drawing && m_Lines[place].active) {
         Draw(place);
         drawing->SetAlpha(Seen);
@@ -94,10 +92,7 @@ void LineBar::Paint(std::size_t line)
     if (line >= m_Buttons.size() || !m_Buttons[line]) return;
     auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game());
     auto* plate = m_Buttons[line]->Get<Image>();
-    if (plate && machine)
-        plate->SetSprite(Sprite(machine->m_Theme +
-            (m_Lines[line].won             ? "/line_plate_won"
-                    : m_Lines[line].active ? "/line_plate"
-                                           : "/line_plate_off")));
+    const char* look = m_Lines[line].won ? "/line_plate_won" : m_Lines[line].active ? "/line_plate" : "/line_plate_off";
+    if (plate && machine) plate->SetSprite(Sprite(machine->m_Theme + look));
     m_Buttons[line]->Part("Number").GetOrAdd<CanvasGroup>().SetAlpha(m_Lines[line].active ? 1 : 0.45f);
 }

@@ -91,9 +91,9 @@ void LockGame::OnBegin()
 void LockGame::Cover(bool covered)
 {
     for (std::size_t i = 0; i < m_Locks.size(); ++i) {
-        if (Object* cover = m_Locks[i]->Child("Cover")) cover->SetActive(covered && !m_Open[i]);
-        if (Object* open = m_Locks[i]->Child("Open")) open->SetActive(m_Open[i]);
-        if (Object* spins = m_Locks[i]->Child("Spins")) spins->SetActive(!covered || m_Open[i]);
+        ShowParts(*m_Locks[i], {"Cover"}, covered && !m_Open[i]);
+        ShowParts(*m_Locks[i], {"Open"}, m_Open[i]);
+        ShowParts(*m_Locks[i], {"Spins"}, !covered || m_Open[i]);
     }
 }
 

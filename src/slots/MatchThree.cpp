@@ -46,9 +46,8 @@ void MatchThree::OnOpen()
     for (Object* item : m_Items->Children()) {
         item->SetScale(1);
         item->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        for (const char* hidden : {"Value", "Open", "Light"})
-            if (Object* part = item->Child(hidden)) part->SetActive(false);
-        if (Object* face = item->Child("Face")) face->SetActive(true);
+        ShowParts(*item, {"Value", "Open", "Light"}, false);
+        ShowParts(*item, {"Face"}, true);
     }
 }
 
@@ -71,7 +70,7 @@ void MatchThree::Reveal(std::size_t item, bool picked)
     Object& shown = *m_Items->Children()[item];
     if (Object* open = shown.Child("Open")) {
         open->SetActive(true);
-        if (Object* face = shown.Child("Face")) face->SetActive(false);
+        ShowParts(shown, {"Face"}, false);
     }
     if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
         value->SetActive(true);
@@ -88,7 +87,7 @@ void MatchThree::ShowRest()
         Object& item = *m_Items->Children()[i];
         bool found = m_Below[i] >= 0, wins = found && m_Below[i] == m_Opened.win;
         if (!found) Reveal(i, false);
-        if (Object* light = item.Child("Light")) light->SetActive(wins);
+        ShowParts(item, {"Light"}, wins);
         if (wins) PunchScale(item, {0.3f, 0.3f}, 0.8f, 4);
         else item.GetOrAdd<CanvasGroup>().SetAlpha(Others);
     }

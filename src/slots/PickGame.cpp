@@ -32,9 +32,8 @@ void PickGame::OnOpen()
         for (Object* item : m_Stages[i]->Children()) {
             item->SetScale(1);
             item->GetOrAdd<CanvasGroup>().SetAlpha(1);
-            for (const char* hidden : {"Value", "Empty", "Open"})
-                if (Object* part = item->Child(hidden)) part->SetActive(false);
-            if (Object* face = item->Child("Face")) face->SetActive(true);
+            ShowParts(*item, {"Value", "Empty", "Open"}, false);
+            ShowParts(*item, {"Face"}, true);
         }
     }
     m_Taken.assign(m_Stages.empty() ? 0 : m_Stages[0]->Children().size(), false);
@@ -51,8 +50,7 @@ void PickGame::Pick(int item)
         m_Taken.assign(m_Taken.size(), true);
         for (Object* each : m_Stages[stage]->Children())
             if (auto* moves = each->Get<Animator>()) moves->Stop();
-    }
-    else m_Taken[std::size_t(item)] = true;
+    } else m_Taken[std::size_t(item)] = true;
     int step = steps[m_Step++];
     int value = one ? m_Opened.rules->stages[stage][std::size_t(step)].value : step;
     Reveal(*m_Stages[stage]->Children()[std::size_t(item)], value, true);
@@ -81,9 +79,9 @@ void PickGame::SetPace()
 
 void PickGame::Reveal(Object& item, int value, bool picked)
 {
-    if (Object* face = item.Child("Face")) face->SetActive(value != 0);
-    if (Object* empty = item.Child("Empty")) empty->SetActive(!value);
-    if (Object* open = item.Child("Open")) open->SetActive(picked && value != 0);
+    ShowParts(item, {"Face"}, value != 0);
+    ShowParts(item, {"Empty"}, value == 0);
+    ShowParts(item, {"Open"}, picked && value != 0);
     if (Object* shown = item.Child("Value"); shown && value) {
         shown->SetActive(true);
         if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));

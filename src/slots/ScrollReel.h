@@ -21,13 +21,12 @@ public:
     // Rolls for a number of steps and lands these symbols, from the top. In a reel of one row `Blank` rests between two symbols; in one of
     // two rows a single symbol rests in the middle.
     static constexpr int Blank = -1;
-    void Roll(int steps, const std::vector<int>& icons,
-        float after = 0);                                             // `after`: seconds before it sets off
-    void Stop();                                                      // lands at once
-    void Prolong(float seconds);                                      // lands later
-    void Shine();                                                     // blinks until it lands
-    void Fill(std::vector<int> strip) { m_Strip = std::move(strip); } // rolls with other symbols from now on
-    void TurnOn(float seconds);                                       // longer and faster, while it blinks
+    void Roll(int steps, const std::vector<int>& icons, float after = 0); // `after`: seconds before it sets off
+    void Stop();                                                          // lands at once
+    void Prolong(float seconds);                                          // lands later
+    void Shine();                                                         // blinks until it lands
+    void Fill(std::vector<int> strip) { m_Strip = std::move(strip); }     // rolls with other symbols from now on
+    void TurnOn(float seconds);                                           // longer and faster, while it blinks
     bool Rolling() const { return m_Moves; }
 
     void Light(int row);            // the symbol has won: marks it and plays its animation, until the next roll

@@ -11,11 +11,8 @@ class SlotServer : public RoundServer {
 public:
     explicit SlotServer(const slots::Machine& machine);
 
-    void CallSpin(int bet, const std::vector<int>& lines)
-    {
-        Ask("solicitajogada", bet, lines, Spins::Paid);
-    } // lines that are played, from 1
-    // both: nothing while a round runs
+    // Both do nothing while a round runs. `lines`: those that are played, from 1
+    void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines, Spins::Paid); }
     void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines, Spins::All); }
     void CallRoundOver() override;
     void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); } // without an answer

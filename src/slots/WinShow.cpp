@@ -65,7 +65,7 @@ void WinShow::Light(const std::vector<slots::LineWin>& wins)
 void WinShow::LightCells(slots::CellSet cells)
 {
     const auto& icons = m_Machine.m_Icons;
-    for (auto& reel : m_Machine.m_Reels) reel->Darken(cells);
+    for (auto& reel : m_Machine.m_Reels) reel->Darken(cells != 0);
     for (int cell = 0; cell < m_Machine.m_Rules.CellCount(); ++cell) {
         // it may be part of a win, but there's nothing to light
         bool blank = m_Machine.m_Rules.blanks && std::size_t(cell) < icons.size() && !icons[std::size_t(cell)];

@@ -39,13 +39,14 @@ void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
     Object* bar = UIManager::Instance().GetCurrentBar(); // its own take the place of the one there
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
     auto jackpot = m_Jackpots.begin();
-    for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay)
-        if (auto minBet = OfPattern(e.reply["jackpot_min_bet_by_pattern"], pay->name, "min_bet"))
-            (*jackpot++)
-                ->Init({*minBet, OfPattern(e.reply["jackpot_ratio_by_pattern"], pay->name, "ratio").value_or(0),
-                           OfPattern(e.reply["max_jackpot_by_pattern"], pay->name, "max").value_or(0)},
-                    *pay);
-    for (; jackpot != m_Jackpots.end(); ++jackpot) (*jackpot)->object().SetActive(false);
+    for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay) {
+        auto minBet = OfPattern(e.reply["jackpot_min_bet_by_pattern"], pay->name, "min_bet");
+        if (!minBet) continue; // this pattern has no jackpot
+        double perSecond = OfPattern(e.reply["jackpot_ratio_by_pattern"], pay->name, "ratio").value_or(0);
+        double most = OfPattern(e.reply["max_jackpot_by_pattern"], pay->name, "max").value_or(0);
+        (*jackpot)->Init({*minBet, perSecond, most}, *pay);
+        ++jackpot;
+    }
 }
 
 void ClassicSlot::onServerSpin(const events::ServerSpinEvent& e)

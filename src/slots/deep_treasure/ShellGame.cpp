@@ -36,18 +36,16 @@ void ShellGame::OnBegin() { StartRoutine(Shuffle()); }
 
 void ShellGame::Show(std::size_t shell, double coins)
 {
-    for (const char* part : {"Open", "Value"})
-        if (Object* shown = m_Shells[shell]->Child(part)) shown->SetActive(true);
-    m_Shells[shell]->Part("Shut").SetActive(false);
+    ShowParts(*m_Shells[shell], {"Open", "Value"}, true);
+    ShowParts(*m_Shells[shell], {"Shut"}, false);
     m_Shells[shell]->Part<Text>("Value").SetText(Utils::FormatBalance(coins));
 }
 
 void ShellGame::Shut()
 {
     for (auto& shell : m_Shells) {
-        for (const char* part : {"Open", "Value"})
-            if (Object* shown = shell->Child(part)) shown->SetActive(false);
-        shell->Part("Shut").SetActive(true);
+        ShowParts(*shell, {"Open", "Value"}, false);
+        ShowParts(*shell, {"Shut"}, true);
     }
 }
 

@@ -32,8 +32,7 @@ void CoinGame::OnOpen()
             for (Object* lamp : lamps->Children()) lamp->Part("Light").SetActive(false);
         if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size())
             value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
-        for (const char* hidden : {"Almost", "Winner"})
-            if (Object* part = m_Jackpots[i]->Child(hidden)) part->SetActive(false);
+        ShowParts(*m_Jackpots[i], {"Almost", "Winner"}, false);
         m_Jackpots[i]->SetScale(1);
     }
 }
@@ -58,6 +57,7 @@ void CoinGame::Pick(int coin)
     if (m_Next >= cards.size() || coin < 0 || std::size_t(coin) >= m_Taken.size() || m_Taken[std::size_t(coin)]) return;
     m_Taken[std::size_t(coin)] = true;
     int kind = cards[m_Next++] - FirstCoin;
+    auto jackpot = std::size_t(Kinds - 1 - kind); // beyond the list for a coin that belongs to none
     Object& turned = *m_Coins[std::size_t(coin)];
     Play(m_CoinSound);
     Sequence(*this)
@@ -67,11 +67,10 @@ void CoinGame::Pick(int coin)
         object->Part("Back").SetActive(false);
         object->Part("Coin " + std::to_string(kind + 1)).SetActive(true);
     }).Append(ScaleTo(turned, 1, TurnsIn));
-    if (kind >= 0 && kind < Kinds) Light(std::size_t(Kinds - 1 - kind));
+    Light(jackpot);
     if (m_Next < cards.size()) return;
     Play(m_WinSound);
-    if (kind >= 0 && std::size_t(Kinds - 1 - kind) < m_Jackpots.size())
-        ScaleTo(*m_Jackpots[std::size_t(Kinds - 1 - kind)], 1.2f, 0.5f).SetEase(Ease::OutBack);
+    if (jackpot < m_Jackpots.size()) ScaleTo(*m_Jackpots[jackpot], 1.2f, 0.5f).SetEase(Ease::OutBack);
     ShowWon(m_Opened.win);
     Finish();
 }

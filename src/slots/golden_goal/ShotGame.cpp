@@ -85,35 +85,45 @@ Object* ShotGame::KeeperNear(float x) const
     return nearest;
 }
 
+// For a goal a place where no keeper stands, otherwise one right at a keeper: the best of a few random ones.
+Vec2 ShotGame::Aim(bool goal) const
+{
+    constexpr int Tries = 8;
+    Vec2 size = m_Goal->Size(), best;
+    float bestRoom = 0;
+    for (int tried = 0; tried < Tries; ++tried) {
+        Vec2 place =
+            m_Goal->LocalRect().Center() + Vec2{app().random.Between(-Width, Width) * size.x, app().random.Between(-0.1f, High) * size.y};
+        Vec2 to = m_Goal->ToWorld(place);
+        const Object* keeper = KeeperNear(to.x);
+        float room = keeper ? std::abs(keeper->WorldPosition().x - to.x) : 0;
+        if (tried > 0 && (goal ? room <= bestRoom : room >= bestRoom)) continue;
+        best = to;
+        bestRoom = room;
+    }
+    return best;
+}
+
 void ShotGame::Kick(int force)
 {
     if (!std::exchange(m_Ready, false)) return;
     bool goal = m_Opened.drawn.steps[m_Next] > 0;
     float seconds = Slowest - Faster * float(std::clamp(force, 0, 5));
-    Vec2 size = m_Goal->Size(), best;
-    float room = -1;
-    for (int tries = 0; tries < 8; ++tries) { // where nobody stands, or right at somebody
-        Vec2 to = m_Goal->ToWorld(
-            m_Goal->LocalRect().Center() + Vec2{app().random.Between(-Width, Width) * size.x, app().random.Between(-0.1f, High) * size.y});
-        Object* keeper = KeeperNear(to.x);
-        float free = keeper ? std::abs(keeper->WorldPosition().x - to.x) : 0;
-        if (room < 0 || (goal ? free > room : free < room)) best = to, room = free;
-    }
-    m_Target = best;
+    m_Target = Aim(goal);
     if (!goal) {
-        m_Diver = KeeperNear(best.x);
-        if (m_Diver) MoveWorldTo(*m_Diver, {best.x, m_Diver->WorldPosition().y}, seconds * 0.8f);
+        m_Diver = KeeperNear(m_Target.x);
+        if (m_Diver) MoveWorldTo(*m_Diver, {m_Target.x, m_Diver->WorldPosition().y}, seconds * 0.8f);
     }
     Play(m_KickSound);
     Vec2 from = m_Ball->WorldPosition();
-    PathWorldTo(*m_Ball, {{(from.x + best.x) / 2 + (best.x - from.x) * 0.2f, std::max(from.y, best.y) + 60}, best}, seconds)
+    PathWorldTo(*m_Ball, {{(from.x + m_Target.x) / 2 + (m_Target.x - from.x) * 0.2f, std::max(from.y, m_Target.y) + 60}, m_Target}, seconds)
         .SetEase(Ease::OutQuad);
     ScaleTo(*m_Ball, 0.5f, seconds);
     RotateTo(*m_Ball, m_Ball->Rotation() + 900, seconds);
-    Invoke("Arrive", seconds, [this, force] { Arrive(force); });
+    Invoke("Arrive", seconds, [this] { Arrive(); });
 }
 
-void ShotGame::Arrive(int)
+void ShotGame::Arrive()
 {
     int coins = m_Opened.drawn.steps[m_Next];
     bool goal = coins > 0;

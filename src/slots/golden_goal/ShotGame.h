@@ -22,7 +22,8 @@ protected:
     void OnBegin() override { m_Ready = true; }
 
 private:
-    void Arrive(int force);
+    Vec2 Aim(bool goal) const;
+    void Arrive();
     void NextKick();
     Object* KeeperNear(float x) const;
     std::size_t m_Next = 0;

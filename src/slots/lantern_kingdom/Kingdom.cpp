@@ -118,33 +118,41 @@ void Kingdom::ShowMeter(int amount)
     if (m_MeterLight) m_MeterLight->Play(amount >= m_Full ? "Full" : "Fills");
 }
 
+// One lantern for each reel.
 void Kingdom::Send(const std::vector<int>& cells)
 {
     if (!m_Sky || !m_From) return;
     m_Cells = cells;
     for (int reel = 0; reel < m_Rules.Reels(); ++reel) {
         auto cell = std::find_if(cells.rbegin(), cells.rend(), [&](int each) { return each % m_Rules.Reels() == reel; });
-        auto& lantern = m_Lanterns[reel];
-        if (cell == cells.rend()) {
-            if (lantern) { // up and away
-                MoveYTo(*lantern, lantern->Position().y + 900, 1.4f * m_Flight).SetEase(Ease::InQuad);
-                lantern->Destroy(1.4f * m_Flight);
-            }
-            m_Lanterns.erase(reel);
-            continue;
-        }
-        Vec2 to = m_Reels[std::size_t(reel)]->PlaceOf(*cell / m_Rules.Reels());
-        if (!lantern) {
-            lantern = m_Lantern.Create(m_Sky.Get());
-            if (!lantern) continue;
-            lantern->SetWorldPosition(m_From->WorldPosition());
-            lantern->SetScale(0.4f);
-        }
-        app().tweens.Kill(*lantern);
-        ScaleTo(*lantern, 1, m_Flight);
-        Vec2 from = lantern->WorldPosition();
-        float high = std::max(from.y, to.y) + High * (from.y == to.y ? 0.3f : 1);
-        PathWorldTo(*lantern, {{(from.x + to.x) / 2, high}, to}, m_Flight).SetEase(Ease::InOutQuad);
-        if (auto* animator = lantern->Get<Animator>()) animator->Play("Burns");
+        if (cell == cells.rend()) FlyAway(reel);
+        else FlyTo(*cell);
     }
+}
+
+void Kingdom::FlyAway(int reel)
+{
+    const float seconds = 1.4f * m_Flight;
+    if (Ref<Object> lantern = m_Lanterns[reel]) {
+        MoveYTo(*lantern, lantern->Position().y + 900, seconds).SetEase(Ease::InQuad);
+        lantern->Destroy(seconds);
+    }
+    m_Lanterns.erase(reel);
+}
+
+void Kingdom::FlyTo(int cell)
+{
+    Ref<Object>& lantern = m_Lanterns[cell % m_Rules.Reels()];
+    if (!lantern) {
+        lantern = m_Lantern.Create(m_Sky.Get());
+        if (!lantern) return;
+        lantern->SetWorldPosition(m_From->WorldPosition());
+        lantern->SetScale(0.4f);
+    }
+    app().tweens.Kill(*lantern);
+    ScaleTo(*lantern, 1, m_Flight);
+    Vec2 from = lantern->WorldPosition(), to = m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels());
+    float high = std::max(from.y, to.y) + High * (from.y == to.y ? 0.3f : 1);
+    PathWorldTo(*lantern, {{(from.x + to.x) / 2, high}, to}, m_Flight).SetEase(Ease::InOutQuad);
+    if (auto* animator = lantern->Get<Animator>()) animator->Play("Burns");
 }

@@ -39,6 +39,8 @@ private:
     void ShowMeter(int amount);
     void ShowBet();                           // meter and lanterns of this bet
     void Send(const std::vector<int>& cells); // lanterns come, move to their cells, or leave
+    void FlyAway(int reel);
+    void FlyTo(int cell);
 
     std::map<int, Meter> m_Meters;         // by the bet
     std::map<int, Ref<Object>> m_Lanterns; // by the reel

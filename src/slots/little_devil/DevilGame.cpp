@@ -102,7 +102,7 @@ void DevilGame::TurnOver(Object& medal, int value, bool his)
     }).Append(ScaleTo(medal, his ? 1.25f : 1.f, HalfTurn));
 }
 
-// What all three make; times what he has bet; is his.
+// Reckons the win before the player's eyes: the product of the three numbers, times the bet.
 Routine DevilGame::Count()
 {
     co_await Seconds(2 * HalfTurn);

@@ -115,8 +115,7 @@ void LaunchGame::MoveBaskets(float seconds)
             app().random.Between(m_Flight.riseLeast, m_Flight.riseMost), field.x, 0, false};
         basket.object->SetActive(true);
         basket.object->SetLocalPosition({field.x, field.y});
-        for (const char* part : {"Value", "Inside"})
-            if (Object* shown = basket.object->Child(part)) shown->SetActive(false);
+        ShowParts(*basket.object, {"Value", "Inside"}, false);
     }
     for (Basket& basket : m_Hanging) {
         if (!basket.object->Active()) continue;

@@ -70,9 +70,8 @@ void BoxGame::OnOpen()
         auto& group = box.GetOrAdd<CanvasGroup>();
         group.SetAlpha(1);
         group.m_BlocksTouches = true;
-        for (const char* part : {"Open", "Value"})
-            if (Object* shown = box.Child(part)) shown->SetActive(false);
-        box.Part("Shut").SetActive(true);
+        ShowParts(box, {"Open", "Value"}, false);
+        ShowParts(box, {"Shut"}, true);
     }
     for (std::size_t i = 0; i < m_Labels.size(); ++i) {
         m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
@@ -99,7 +98,10 @@ std::string BoxGame::Mean() const
     double sum = 0;
     int count = 0;
     for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i)
-        if (!m_Gone[i]) sum += m_Board[i], ++count;
+        if (!m_Gone[i]) {
+            sum += m_Board[i];
+            ++count;
+        }
     return Times(std::floor(sum / std::max(count, 1)));
 }
 
@@ -125,9 +127,8 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     Object& box = *m_Boxes[place];
     m_IsOpen[place] = true;
     Play(m_OpenSound);
-    box.Part("Shut").SetActive(false);
-    for (const char* part : {"Open", "Value"})
-        if (Object* shown = box.Child(part)) shown->SetActive(true);
+    ShowParts(box, {"Shut"}, false);
+    ShowParts(box, {"Open", "Value"}, true);
     if (auto* text = TextOf(m_Boxes[place], "Value")) text->SetText(jackpot ? Localize("jackpot") : Times(value));
     PunchScale(box, {0.3f, 0.3f}, 0.7f, 4);
 
@@ -147,10 +148,15 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
         ShowWon(offer);
         return Invoke("Last", LastLook, [this] { Finish(); });
     }
-    if (offer < 1) return left == 2 ? LastTwo() : void();
+    if (offer >= 1) return ShowOffer();
+    if (left == 2) LastTwo();
+}
+
+void BoxGame::ShowOffer()
+{
     m_Ready = false;
     if (m_Offer) m_Offer->SetActive(true);
-    if (auto* text = TextOf(m_Offer, "Coins")) text->SetText(Utils::FormatBalance(offer));
+    if (auto* text = TextOf(m_Offer, "Coins")) text->SetText(Utils::FormatBalance(m_Offered));
     if (const IGame* game = OpenGame::Game())
         if (auto* text = TextOf(m_Offer, "Terms"))
             text->SetText(Localize("slots_boxes_terms", {Utils::FormatBalance(game->CurrentBet()), Mean()}));

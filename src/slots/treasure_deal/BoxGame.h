@@ -28,6 +28,7 @@ protected:
 private:
     std::string Mean() const; // of the values that are still in play
     void ShowMean();
+    void ShowOffer();
     void LastTwo();
     void ShowLast(Object& box);
     int m_Asked = -1;

@@ -9,7 +9,10 @@ enum Kind { DeerRun = 1, Cans, CansThenBears, Dice, Wheel };
 int PlaceOf(std::vector<slots::BonusGame::Choice>& stage, int value)
 {
     auto found = std::ranges::find(stage, value, &slots::BonusGame::Choice::value);
-    if (found == stage.end()) (--found)->value = value;
+    if (found == stage.end()) {
+        --found;
+        found->value = value;
+    }
     return int(found - stage.begin());
 }
 
