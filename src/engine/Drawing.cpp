@@ -114,7 +114,11 @@ private:
         for (Component* each : components) {
             Component& component = *each;
             if (component.m_Look == Component::Look::Nothing || !component.Enabled()) continue;
-            if (component.m_Look == Component::Look::Group) tone.alpha *= static_cast<CanvasGroup&>(component).Alpha();
+            if (component.m_Look == Component::Look::Group) {
+                auto& group = static_cast<CanvasGroup&>(component);
+                tone.alpha *= group.Alpha();
+                tone.brightness *= group.m_Brightness;
+            }
             if (component.m_Look == Component::Look::Control) GiveIn(static_cast<Control&>(component), object, tone);
             masked = masked || component.m_Look == Component::Look::Mask;
         }

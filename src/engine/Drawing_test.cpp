@@ -88,7 +88,7 @@ TEST_F(DrawingTest, WhatLiesBehindAnOpaquePictureShowsBesideItAndThroughItsClear
     EXPECT_NE(Look({{29, 0}}) + Look({{30, 0}}) + Look({{29, -1}}) + Look({{30, -1}}), "gggg");
 }
 
-TEST_F(DrawingTest, GroupsFadeAllBelowAndWhatIsClearCostsNothing)
+TEST_F(DrawingTest, GroupsFadeAndDarkenAllBelowAndWhatIsClearCostsNothing)
 {
     CanvasGroup& group = Root().AddChild("group").Add<CanvasGroup>();
     Put(Put(group.object(), {-50, -50, 100, 100}, Red).object(), {-50, -50, 50, 100}, Green);
@@ -96,6 +96,8 @@ TEST_F(DrawingTest, GroupsFadeAllBelowAndWhatIsClearCostsNothing)
     EXPECT_EQ(brightness(), 255);
     group.SetAlpha(0.5f);
     EXPECT_NEAR(brightness(), 128, 1);
+    group.m_Brightness = 0.5f;
+    EXPECT_NEAR(brightness(), 64, 1);
     group.SetAlpha(0);
     EXPECT_EQ(app.drawing.Collect().quads, 0u);
 }

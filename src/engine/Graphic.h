@@ -161,7 +161,7 @@ private:
     mutable std::shared_ptr<Layout> m_Layout;
 };
 
-// Alpha and touch for a whole subtree: three separate switches.
+// Alpha, brightness and touches of a whole subtree.
 class CanvasGroup final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -170,6 +170,7 @@ public:
     void SetAlpha(float alpha) { m_Alpha = alpha; }
     bool m_Interactable = true;  // controls below act
     bool m_BlocksTouches = true; // graphics below are hit at all
+    float m_Brightness = 1;      // of all graphics below
 
 private:
     float m_Alpha = 1;

@@ -43,7 +43,7 @@ constexpr Row Buttons[] = {
 void SetDimmed(Object& what, bool dimmed)
 {
     auto& group = what.GetOrAdd<CanvasGroup>();
-    group.SetAlpha(dimmed ? Dimmed : 1);
+    group.m_Brightness = dimmed ? Dimmed : 1;
     group.m_Interactable = !dimmed;
 }
 

@@ -79,7 +79,7 @@ protected:
     virtual void OnReplayed(RoomCard& /*card*/) {}                               // its wins can be claimed again
 
     virtual bool PointsAtMissed() const { return m_State == GameState::Playing; } // numbers on his cards that he has overlooked light up
-    virtual bool AwaitsBalls() const { return m_State != GameState::WaitEnd; } // false: the server may be silent
+    virtual bool AwaitsBalls() const { return m_State != GameState::WaitEnd; }    // false: the server may be silent
 
     int BoughtMultiple() const { return m_CurrentMultiple; } // of the cards that he has
     int Level() const { return m_State == GameState::Ready ? Till().Level() : BoughtMultiple(); }
