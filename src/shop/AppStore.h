@@ -27,8 +27,8 @@ public:
     };
 
     virtual ~AppStore() = default;
-    virtual void Open(Listener& listener, std::vector<std::string> ids) = 0; // with these products. It answers later
-    virtual const Product* Find(std::string_view id) const = 0;              // none: it isn't sold
+    virtual void Open(Listener& listener, std::vector<std::string> ids) = 0; // to sell these products. The listener hears later
+    virtual const Product* Find(std::string_view id) const = 0;              // null: it isn't sold
     virtual std::vector<Purchase> Unconfirmed() const = 0;
     virtual void Buy(const std::string& id, const std::string& account) = 0;
     virtual void Confirm(const std::string& transaction) = 0;

@@ -20,12 +20,10 @@ namespace {
 
 constexpr Content Kinds[] = {Content::three_po, Content::rolling_po, Content::secret_po, Content::po};
 
-bool IsOpen(const ExternalContentVO& offer)
+bool HasDeal(TimedOffer& offer)
 {
-    auto* several = dynamic_cast<const SuperOfferVo*>(&offer);
     bool soldOut = std::ranges::all_of(offer.ProductList, [](const auto& product) { return product->IsSoldOut(); });
-    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !soldOut &&
-        (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
+    return offer.Triggers.Get(eTriggerType::deal_button) && !soldOut && offer.GetIsOpen();
 }
 
 void RunTo(Countdown& time, double& shown, double end)
@@ -81,8 +79,8 @@ void BuyBar::ShowDeal()
     double end = 0; // the latest of what each kind has to offer first
     for (Content kind : Kinds) {
         double first = 0;
-        for (const auto& offer : session.ContentsOf(kind)) {
-            if (!IsOpen(*offer)) continue;
+        for (const auto& offer : session.ContentsOf<TimedOffer>(kind)) {
+            if (!HasDeal(*offer)) continue;
             wanted = true;
             if (offer->ExpiredTime > 0) first = first > 0 ? std::min(first, offer->ExpiredTime) : offer->ExpiredTime;
         }
@@ -146,7 +144,7 @@ void BuyBar::onBuyPigBank()
     if (bank.free && bank.IsFull()) return PopupPigBank::OpenFree();
     if (bank.free) {
         Events::Instance().Raise(events::PigBankOnBuyEvent());
-        if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree(); // the host has nothing to say: he sees for himself
+        if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree(); // the host has no lesson about it
         return;
     }
     Shop* shop = Shop::Instance();
@@ -159,8 +157,8 @@ void BuyBar::onDealButton()
     Shop* shop = Shop::Instance();
     if (!shop || !shop->BillingReady()) return;
     for (Content kind : Kinds)
-        for (const auto& offer : SocialImpl::Instance().ContentsOf(kind))
-            if (IsOpen(*offer)) Offers::Instance().Show(offer);
+        for (const auto& offer : SocialImpl::Instance().ContentsOf<TimedOffer>(kind))
+            if (HasDeal(*offer)) Offers::Instance().Show(offer);
 }
 
 void BuyBar::onProcessing()

@@ -22,10 +22,12 @@ constexpr float OpensAfter = 0.3f;     // seconds
 
 void Later(float seconds, std::function<void()> call) { SocialEngine::Instance().RunLater(std::max(seconds, 0.05f), std::move(call)); }
 
+std::int64_t Cents(double price) { return std::int64_t(price * 100 + 0.5); }
+
 // As it is written in that country: R$ 4,90.
 std::string ShownPrice(const Value& country, double price)
 {
-    std::string digits = std::to_string(std::int64_t(price * 100 + 0.5));
+    std::string digits = std::to_string(Cents(price));
     while (digits.size() < 3) digits.insert(0, "0");
     digits.insert(digits.size() - 2, country["point"].Text("."));
     return country["sign"].Text() + digits;
@@ -64,8 +66,7 @@ void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
     const Value& country = data["countries"][data["countries"].Has(own) ? own : Anywhere];
     for (const std::string& id : ids) {
         double price = data["products"][id].Number() * country["rate"].Number(1);
-        if (price > 0)
-            m_Products[id] = {id, country["currency"].Text(), ShownPrice(country, price), std::int64_t(price * 100 + 0.5) / 100.0};
+        if (price > 0) m_Products[id] = {id, country["currency"].Text(), ShownPrice(country, price), double(Cents(price)) / 100};
     }
     if (m_Script["open"].TextView() == "never") return;
     Later(OpensAfter, [store = Ref<LocalAppStore>(this), to = Ref<Listener>(listener), open = m_Script["open"].Bool(true)] {
@@ -167,7 +168,8 @@ void LocalAppStore::PayDeferred()
         }
         each.deferred = false;
         Keep();
-        return HandOver(each.transaction), PayDeferred();
+        HandOver(each.transaction);
+        return PayDeferred(); // from the start, as the listener may have confirmed this one and changed the list
     }
 }
 

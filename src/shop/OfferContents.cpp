@@ -11,15 +11,16 @@ constexpr double LeastPause = 60; // seconds between two questions for the same 
 using Item = ProductVO::Item::TypeEnum;
 using enum ProductVO::eSuperOfferStatus;
 
-// One that can't be read makes the whole record none, where all are needed.
-bool ReadProducts(ExternalContentVO& content, const Value& list, eProductType type, bool complete, bool all)
+// False: some of them can't be read, and were left out. Products that aren't complete can't be read either, unless they are steps.
+bool ReadProducts(ExternalContentVO& content, const Value& list, eProductType type, bool areSteps = false)
 {
+    bool all = true;
     for (std::size_t i = 0; i < list.Size(); ++i) {
-        auto product = ProductVO::CreateProduct(list[i], type, content.Name, complete);
+        auto product = ProductVO::CreateProduct(list[i], type, content.Name, !areSteps);
         if (product) content.ProductList.push_back(std::move(product));
-        else if (all) return false;
+        else all = false;
     }
-    return true;
+    return all;
 }
 
 // The timers of an offer, as the server has them now.
@@ -48,10 +49,9 @@ std::string PlayersSegment() { return ReadLoginData("external_contents.action_na
 eProductType KindOf(const ProductVO& product)
 {
     bool coins = product.Find(Item::coins), chips = product.Find(Item::chips);
-    return coins && chips ? eProductType::PromotionCoinsAndChips
-        : chips           ? eProductType::PromotionChips
-        : coins           ? eProductType::PromotionCoins
-                          : eProductType::Promotion;
+    if (coins && chips) return eProductType::PromotionCoinsAndChips;
+    if (chips) return eProductType::PromotionChips;
+    return coins ? eProductType::PromotionCoins : eProductType::Promotion;
 }
 
 // A step that the one before it has opened can be bought. What it brings may still be a surprise.
@@ -77,7 +77,7 @@ bool BankVO::Init(const Value& item)
 {
     if (!ExternalContentVO::Init(item) || !item.Has("products")) return false;
     Segment = PlayersSegment();
-    ReadProducts(*this, item["products"], Type == TypeEnum::chipbank ? eProductType::BankChips : eProductType::BankCoins, true, false);
+    ReadProducts(*this, item["products"], Type == TypeEnum::chipbank ? eProductType::BankChips : eProductType::BankCoins);
     bool chips = Type == TypeEnum::chipbank;
     std::ranges::stable_sort(
         ProductList, std::greater(), [chips](const auto& product) { return chips ? product->ChipsAmount() : product->Amount(); });
@@ -119,8 +119,7 @@ void TimedOffer::Ask()
 
 bool PromotionVO::Init(const Value& item)
 {
-    if (!PopupVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) || ProductList.empty())
-        return false;
+    if (!PopupVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion) || ProductList.empty()) return false;
     ProductList.front()->Type = KindOf(*ProductList.front());
     UpdateCooldownEndTime(std::int64_t(CDEndTime));
     return true;
@@ -130,11 +129,10 @@ bool SuperOfferVo::Init(const Value& item)
 {
     if (!PopupVO::Init(item) || !item.Has("products")) return false;
     if (const Value& limit = item["ro_limit_purchase_count"]) ro_limit_purchase_count = limit.Int(-1);
-    eProductType type = Type == TypeEnum::rolling_po ? eProductType::RollingPo
-        : Type == TypeEnum::three_po
-        ? eProductType::ThreePo
-        : eProductType::SecretPo;
-    ReadProducts(*this, item["products"], type, false, false);
+    eProductType type = eProductType::SecretPo;
+    if (Type == TypeEnum::rolling_po) type = eProductType::RollingPo;
+    if (Type == TypeEnum::three_po) type = eProductType::ThreePo;
+    ReadProducts(*this, item["products"], type, true);
     bool bought = false;
     for (const auto& product : ProductList) {
         ReadStep(*product, bought);
@@ -182,8 +180,7 @@ bool SuperOfferVo::OnBuySuccess(std::string_view productId)
 
 bool PigBankVO::Init(const Value& item)
 {
-    if (!ExternalContentVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) ||
-        ProductList.empty())
+    if (!ExternalContentVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion) || ProductList.empty())
         return false;
     for (std::size_t i = 0; i < item["products"].Size(); ++i) {
         const Value& product = item["products"][i];

@@ -24,6 +24,7 @@ public:
 class TimedOffer : public PopupVO, public Tracked {
 public:
     bool GetOpenForTime() const override;
+    virtual bool GetIsOpen() { return GetOpenForTime(); }              // it may be shown now
     void UpdateCooldownEndTime(std::int64_t cooldownEndTime) override; // asks for the next times then
     bool HasTimer() const { return !TimerSeconds.empty(); }
 
@@ -44,7 +45,7 @@ public:
 class SuperOfferVo final : public TimedOffer {
 public:
     bool Init(const Value& item) override;
-    bool GetIsOpen(); // may be shown now. A chain that is bought begins anew here, as often as the backend lets it
+    bool GetIsOpen() override;                     // a chain that is bought begins anew here, as often as the backend lets it
     bool OnBuySuccess(std::string_view productId); // false: it isn't one of these
     int ro_limit_purchase_count = 1;               // how often it begins anew; less than 0: it stays open
 
@@ -68,7 +69,7 @@ public:
 
 void RegisterOfferContents();
 
-Request& CallGetPOTimer(
-    const std::string& poID, ExternalContentVO::TypeEnum type = ExternalContentVO::TypeEnum::po); // SocialPOTimerUpdatedEvent
+// When the offer is open: SocialPOTimerUpdatedEvent. Offers with several products are all asked for as "rolling_po".
+Request& CallGetPOTimer(const std::string& poID, ExternalContentVO::TypeEnum type = ExternalContentVO::TypeEnum::po);
 inline Request& CallGetSuperOfferPOTimer(const std::string& poID) { return CallGetPOTimer(poID, ExternalContentVO::TypeEnum::rolling_po); }
 Request& CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown); // how many of it are left

@@ -22,7 +22,9 @@ constexpr float LeastPause = 2; // seconds between two questions how many are le
 
 const char* AssetOf(Type type)
 {
-    return type == Type::three_po ? "popup_three_promotion" : type == Type::po ? "popup_dynamic_mx_promotion" : "popup_super_offer";
+    if (type == Type::po) return "popup_dynamic_mx_promotion";
+    if (type == Type::three_po) return "popup_three_promotion";
+    return "popup_super_offer";
 }
 
 // Bundles are built for a platform: "po_night_android" is "po_night".
@@ -43,8 +45,7 @@ void OfferPopup::Register(ComponentTypes& types)
 bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
 {
     auto offer = std::dynamic_pointer_cast<TimedOffer>(record);
-    auto* several = dynamic_cast<SuperOfferVo*>(record.get());
-    if (!offer || offer->ProductList.empty() || (several && !several->GetIsOpen())) return false;
+    if (!offer || offer->ProductList.empty() || !offer->GetIsOpen()) return false;
     PopupManager& popups = PopupManager::Instance();
     std::string file = offer->FileName();
     bool picture = Utils::IsImageExtension(file);
@@ -53,9 +54,12 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
 
     auto show = [offer, name](const TemplateRef& from) {
         if (PopupManager::Instance().HasPopup(name)) return;
-        if (auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}))) popup->Show(offer);
+        if (auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}))) popup->m_Offer = offer;
     };
-    if (picture) return show(TemplateRef(std::string("popups/") + PicturePopup)), true;
+    if (picture) {
+        show(TemplateRef(std::string("popups/") + PicturePopup));
+        return true;
+    }
     auto busy = std::make_shared<Busy>();
     AssetManager::Instance().GetAssetBundleByName(AssetManager::Instance(), BundleOf(file), asset, [busy, show](const TemplateRef& found) {
         busy->Release();
@@ -67,20 +71,12 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
     return true;
 }
 
-void OfferPopup::Show(std::shared_ptr<TimedOffer> offer) { m_Offer = std::move(offer); }
-
 void OfferPopup::Start()
 {
     if (!m_Offer) return ClosePopup();
-    if (!m_Offer->GetOpenForTime() || (m_Picture && !m_Picture->ShowFile(m_Offer->FileName()))) {
-        m_Offer.reset(); // over before its turn had come
-        return ClosePopup();
-    }
-    if (m_Picture)
-        m_Picture->onExpired.Add(*this, [this] {
-            m_Offer.reset();
-            ClosePopup();
-        });
+    bool isOver = !m_Offer->GetOpenForTime(); // before the popup's turn had come
+    if (isOver || (m_Picture && !m_Picture->ShowFile(m_Offer->FileName()))) return Leave();
+    if (m_Picture) m_Picture->onExpired.Add(*this, &OfferPopup::Leave);
     for (std::size_t i = 0; i < m_Items.size(); ++i) {
         bool has = i < m_Offer->ProductList.size();
         m_Items[i]->object().SetActive(has);
@@ -92,11 +88,7 @@ void OfferPopup::Start()
     if (m_ExtraCoinEffect) m_ExtraCoinEffect->SetActive(bonus > 0);
     if (m_PurchaseBonus) m_PurchaseBonus->SetText("+" + Utils::ConverToPercentage(bonus));
     ShowTime();
-    if (m_Timer)
-        m_Timer->onEnd.Add(*this, [this] {
-            m_Offer.reset();
-            ClosePopup();
-        });
+    if (m_Timer) m_Timer->onEnd.Add(*this, &OfferPopup::Leave);
     Events::Instance().AddListener(*this, &OfferPopup::OnTimes);
     AskWhatIsLeft();
     if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer)) Events::Instance().Raise(events::UIPromotionOpen(promotion));
@@ -129,6 +121,11 @@ void OfferPopup::OnBuy()
     auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer);
     if (!promotion) return;
     Events::Instance().Raise(events::UIPromotionClickBuy(promotion));
+    Leave();
+}
+
+void OfferPopup::Leave()
+{
     m_Offer.reset();
     ClosePopup();
 }

@@ -25,7 +25,7 @@ public:
     Ref<Text> m_PurchaseBonus;
 
 private:
-    void Show(std::shared_ptr<TimedOffer> offer);
+    void Leave(); // without UIPromotionClose, as it wasn't the player who declined
     void ShowTime();
     void AskWhatIsLeft();
     void OnTimes(const events::SocialPOTimerUpdatedEvent&) { ShowTime(); }

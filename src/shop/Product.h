@@ -73,7 +73,7 @@ public:
     double AmountOf(Item::TypeEnum type) const;
     double Amount() const { return AmountOf(Item::TypeEnum::coins); }
     double ChipsAmount() const { return AmountOf(Item::TypeEnum::chips); }
-    double ShownCoins() const; // with what the player's loyalty adds: so much is credited
+    double ShownCoins() const; // what is credited: with the share that the player's loyalty adds
     double ShownChips() const;
     bool IsSoldOut() const { return CountDown == 0 || CountDown < -1; }
     bool IsPriced() const { return !PriceWithCurrencyString.empty(); } // the store sells it

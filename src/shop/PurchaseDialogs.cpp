@@ -33,19 +33,19 @@ PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const cha
     return popup;
 }
 
-// Its page may come from anywhere; only a safe one is opened.
+// A payment provider names the page. Only an encrypted one, or the backend's own, is opened.
 bool IsPaymentPage(std::string_view url) { return url.starts_with("https://") || url.starts_with(SocialImpl::ApiURL()); }
 
 // The offer that it belongs to, if the backend wants it shown again after a purchase.
 std::shared_ptr<ExternalContentVO> FindOffer(const Purchase& purchase)
 {
     using Content = SocialImpl::Content;
-    for (const auto& offer : SocialImpl::Instance().ExternalContents) {
-        if (offer->Type != Content::po && offer->Type != Content::rolling_po && offer->Type != Content::three_po) continue;
+    for (const auto& content : SocialImpl::Instance().ExternalContents) {
+        auto offer = std::dynamic_pointer_cast<TimedOffer>(content);
+        if (!offer || offer->Type == Content::secret_po) continue;
         bool has = std::ranges::any_of(offer->ProductList, [&](const auto& product) { return product->ID == purchase.ProductID(); });
         if (!has || !offer->Triggers.Get(eTriggerType::purchased)) continue;
-        auto* several = dynamic_cast<SuperOfferVo*>(offer.get());
-        return (several ? several->GetIsOpen() : offer->GetOpenForTime()) ? offer : nullptr;
+        return offer->GetIsOpen() ? offer : nullptr;
     }
     return nullptr;
 }
@@ -205,7 +205,8 @@ void PurchaseFlowPopup::Start()
     if (!verifying) return;
     Invoke("Patience", Patience, [this] {
         m_Content->SetKey("purchase_slow_text");
-        m_CloseButton->SetActive(m_CanCloseByBackButton = true);
+        m_CanCloseByBackButton = true;
+        m_CloseButton->SetActive(true);
     });
 }
 

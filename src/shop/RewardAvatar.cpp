@@ -4,6 +4,7 @@
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "rules/Purchase.h"
 
 using Item = ProductVO::Item::TypeEnum;
 
@@ -29,8 +30,8 @@ void RewardAvatar::SetRewardValue(const ProductVO::Item& item)
     const LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
     switch (item.Type) {
     case Item::wheel: return SetValue(item.Type, "wheel", std::to_string(++m_WheelCount));
-    case Item::coins: return SetValue(item.Type, "po_coin", Utils::FormatBalance(item.Amount * (1 + loyalty.PurchaseBonus())));
-    case Item::chips: return SetValue(item.Type, "po_chip", Utils::FormatBalance(item.Amount * (1 + loyalty.PurchaseChipsBonus())));
+    case Item::coins: return SetValue(item.Type, "po_coin", Utils::FormatBalance(WithLoyalty(item.Amount, loyalty.PurchaseBonus())));
+    case Item::chips: return SetValue(item.Type, "po_chip", Utils::FormatBalance(WithLoyalty(item.Amount, loyalty.PurchaseChipsBonus())));
     case Item::free_spin: return SetValue(item.Type, "free_spin", Utils::FormatBalance(item.Amount));
     case Item::free_card: return SetValue(item.Type, "free_card", Utils::FormatBalance(item.Amount));
     case Item::double_xp: return SetValue(item.Type, "double_xp", Utils::FormatTimeKeepTwo(item.Amount));

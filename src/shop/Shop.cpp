@@ -99,7 +99,10 @@ bool Shop::SetPrice(ProductVO& product) const
     product.Price = float(sold->price);
     product.Currency = sold->currency;
     product.PriceWithCurrencyString = sold->text;
-    if (was) product.WasPrice = float(was->price), product.WasPriceWithCurrencyString = was->text;
+    if (was) {
+        product.WasPrice = float(was->price);
+        product.WasPriceWithCurrencyString = was->text;
+    }
     return true;
 }
 
@@ -164,8 +167,9 @@ void Shop::Buy(const Product& product, Done done)
     if (!BillingReady()) return refuse();
     if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) { // it was paid for, or will be
         refuse();
-        if (open->state == State::Paid) return Retry();
-        return void(ShowMessage("purchase_unfinished"));
+        if (open->state == State::Paid) Retry();
+        else ShowMessage("purchase_unfinished");
+        return;
     }
     if (!m_Store.Find(product->StoreID)) {
         QA::LogError("BuyProductID: FAIL. The store doesn't sell " + product->StoreID);
@@ -343,7 +347,7 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
     }
     Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
     m_Purchases.Remove(purchase);
-    // else the backend may know it another day
+    // One whose product this device didn't know stays with the store: another day the product may be known, and the backend accept it.
     if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);
     Raise<UIPurchaseFail>(reply.data["msg"].Text());
     End(purchase, false);

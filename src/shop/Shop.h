@@ -42,10 +42,10 @@ private:
     void OnPurchase(const AppStore::Purchase& paid) override;
     void OnPurchaseFailed(const std::string& storeID, AppStore::Failure why) override;
 
-    struct Waiting {
+    struct Waiting { // what the player looks at until a purchase is decided
         Done done;
         std::optional<Busy> busy;
-    }; // somebody looks on
+    };
     void End(const Purchases::One& purchase, bool bought);
 
     void SetState(eShopState state);

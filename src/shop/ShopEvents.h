@@ -15,25 +15,25 @@ struct ProductEvent : TableEvent {
     {}
     std::shared_ptr<ProductVO> m_Product;
 };
-struct UIProductBuyProcessStarted : ProductEvent {
+struct UIProductBuyProcessStarted : ProductEvent { // a button of an offer or the bank was pressed
     using ProductEvent::ProductEvent;
-}; // a button of an offer or the bank was pressed
-struct onShopPurchaseInitiated : ProductEvent {
+};
+struct onShopPurchaseInitiated : ProductEvent { // the store is asked next
     using ProductEvent::ProductEvent;
-}; // the store is asked next
+};
 struct UIProductBuyProcessCanceled : ProductEvent {
     using ProductEvent::ProductEvent;
 };
-struct UIPurchaseVerification : ProductEvent {
+struct UIPurchaseVerification : ProductEvent { // the backend looks at what was paid
     using ProductEvent::ProductEvent;
-}; // the backend looks at what was paid
+};
 // credited: store_id, product_id, balance, balance_before, chips, chips_before
 struct UIPurchaseComplete : ProductEvent {
     using ProductEvent::ProductEvent;
 };
-struct onShopPurchaseComplete : ProductEvent {
+struct onShopPurchaseComplete : ProductEvent { // the same, when it was paid for: transaction_id
     using ProductEvent::ProductEvent;
-}; // the same, when it was paid for: transaction_id
+};
 
 struct ProcessPurchaseFailed : GameEvent { // by the store
     explicit ProcessPurchaseFailed(std::string reason) : reason(std::move(reason)) {}
@@ -51,9 +51,9 @@ struct UpdateProductCountDownEvent : GameEvent {
     std::string m_producID;
     int m_CountDown = -1; // how many are left; -1: as many as anybody wants
 };
-struct UISuperOfferStatusUpdate : TableEvent {
+struct UISuperOfferStatusUpdate : TableEvent { // a step of a chain: product_id, status
     using TableEvent::TableEvent;
-}; // a step of a chain: product_id, status
+};
 
 struct PromotionEvent : GameEvent {
     explicit PromotionEvent(std::shared_ptr<PromotionVO> promotion) : Promotion(std::move(promotion)) {}
