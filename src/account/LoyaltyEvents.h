@@ -4,8 +4,8 @@
 namespace events {
 
 struct SocialUserLoyaltyLevelDownEvent : GameEvent {};
-struct UIClickOnLoginDialog : TableEvent {
+struct UIClickOnLoginDialog : TableEvent { // login_platform, isLoggedIn
     using TableEvent::TableEvent;
-}; // login_platform, isLoggedIn
+};
 
 }

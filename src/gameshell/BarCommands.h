@@ -44,8 +44,8 @@ struct SlotsButtonActive : GameEvent {};
 struct SlotsButtonDisActive : GameEvent {};
 struct CloseAutoSpinState : GameEvent {};
 struct SetMachineMinBetEvent : GameEvent {};
-struct TutorialChangeBetEvent : TableEvent {
+struct TutorialChangeBetEvent : TableEvent { // unlock
     using TableEvent::TableEvent;
-}; // unlock
+};
 
 }

@@ -11,8 +11,8 @@ struct GPLastBallArrivedEvent : BallEvent { // without a ball: none was drawn
 };
 struct GPMegaBallExpected : GameEvent {};
 struct GPNoExtraBallExpected : GameEvent {};
-struct SuperLineWonEvent : TableEvent {
+struct SuperLineWonEvent : TableEvent { // multiplier
     using TableEvent::TableEvent;
-}; // multiplier
+};
 
 }

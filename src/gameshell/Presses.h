@@ -24,9 +24,9 @@ struct UISpinClicked : GameEvent {};
 struct UIStopAutoClicked : GameEvent {};
 struct UIStopBuyAllEBClicked : GameEvent {};
 struct UIStopClicked : GameEvent {};
-struct UIBetChange : TableEvent {
+struct UIBetChange : TableEvent { // bet_change, is_max
     using TableEvent::TableEvent;
-}; // bet_change, is_max
+};
 struct UIChangeNumberEvent : GameEvent {};
 struct OnSelectMagicNumber : GameEvent {
     explicit OnSelectMagicNumber(int number) : SelectBall(number) {}

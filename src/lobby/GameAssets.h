@@ -13,8 +13,8 @@ class GameAssets final : public Component {
 public:
     static void Register(ComponentTypes& types);
     TemplateRef Find(const std::string& name) const; // empty when there is none
-    std::string Icon(
-        const std::string& referenceID) const; // the picture's name; games without one have that of a game that is still to come
+    // The picture's name. Games without a picture have that of a game that is still to come.
+    std::string Icon(const std::string& referenceID) const;
     Sprite Theme(const std::string& referenceID, std::string_view picture) const; // from the game's own folder; empty when it has none
 
     void Awake() override;

@@ -46,15 +46,15 @@ void LobbyDynamicImagePopup::Register(ComponentTypes& types)
 bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem)
 {
     m_Popup = std::move(popup);
-    m_Clean = cleanItem;
+    m_Clean = std::move(cleanItem);
     if (!ClickBehaviours::Instance().CanRun(*m_Popup)) return false;
     const LobbyButtonVO* game = nullptr;
     if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
         if (m_Popup->Featured() == 0) QA::LogError("popupvo: " + m_Popup->Name + ", have not featured trigger or game_id");
-        if (!(game = Game(m_Popup->Featured())) || game->NeedsLevel(Storage::Instance().Level)) return false;
+        game = Game(m_Popup->Featured());
+        if (!game || game->NeedsLevel(Storage::Instance().Level)) return false;
     }
-    m_Picture->onExpired.Add(*this, [this, cleanItem] { cleanItem(object()); });
-    m_Picture->onEnd.Add(*this, [this, cleanItem] { cleanItem(object()); });
+    for (auto* over : {&m_Picture->onExpired, &m_Picture->onEnd}) over->Add(*this, [this] { m_Clean(object()); });
     Events::Instance().AddListener(*this, &LobbyDynamicImagePopup::OnSurvey);
     if (!m_Picture->Show(*m_Popup)) return false;
     if (Object* lock = game && game->LoyaltyLevel > 0 ? m_LoyaltyLock.Create(&object()) : nullptr)
@@ -98,7 +98,7 @@ void LobbyPromotionViewPresentor::Start()
 
 Routine LobbyPromotionViewPresentor::Show(Popups popups)
 {
-    auto unpacked = [&] { // all begin at once
+    auto unpacked = [&] { // asks for each of them, as that begins to unpack it
         return std::ranges::count_if(popups, [](const auto& popup) { return ServerPicture::Unpacked(popup->FileName()); }) ==
             std::ptrdiff_t(popups.size());
     };

@@ -13,8 +13,9 @@ public:
     static void Register(ComponentTypes& types);
     using CleanItem = std::function<void(Object& banner)>;
 
-    bool Show(std::shared_ptr<const PopupVO> popup,
-        CleanItem cleanItem); // false: its picture isn't on the device, or the game doesn't have what it leads to
+    // The banner is handed to cleanItem when its time is over. False: its picture isn't on the device, or the game doesn't have what it
+    // leads to.
+    bool Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem);
     void OnClick();
 
     Ref<ServerPicture> m_Picture;

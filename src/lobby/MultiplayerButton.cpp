@@ -30,7 +30,7 @@ const Fields<MultiBingoData>& FieldsOf(MultiBingoData*)
 const LoginValue<std::vector<MultiBingoData>> MultiBingoDatas{"mobile_data.multi_bingo_list", {}};
 
 constexpr double Day = 86400;
-double Of(double seconds) { return seconds - std::floor(seconds / Day) * Day; }
+double TimeOfDay(double date) { return date - std::floor(date / Day) * Day; } // in seconds
 }
 
 void MultiplayerButton::Register(ComponentTypes& types)
@@ -60,7 +60,7 @@ void MultiplayerButton::OpenFreeCard()
 
 double MultiplayerButton::SecondsOfDay(const std::string& time) const
 {
-    return Of(ReadDate(time).value_or(0) + app().clock.ZoneMinutes() * 60);
+    return TimeOfDay(ReadDate(time).value_or(0) + app().clock.ZoneMinutes() * 60);
 }
 
 void MultiplayerButton::Tick()
@@ -68,13 +68,14 @@ void MultiplayerButton::Tick()
     auto schedule = MultiBingoDatas.Get();
     auto room = std::ranges::find(schedule, m_RoomName, &MultiBingoData::room_name);
     if (room == schedule.end()) return; // always open
-    double now = Of(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time),
+    double now = TimeOfDay(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time),
            end = SecondsOfDay(room->end_time);
-    bool open = start <= end ? now >= start && now <= end : now >= start || now <= end;
+    bool overMidnight = end < start;
+    bool open = overMidnight ? now >= start || now <= end : now >= start && now <= end;
     m_State = open ? State::Open : now < start ? State::NotOpen : State::AlreadyClosed;
     if (m_CloseMask) m_CloseMask->SetActive(!open);
     if (m_Open) m_Open->SetActive(open);
     if (m_Free) m_Free->SetActive(open && m_HasFreeCards);
     if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn();
-    if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(Of(start - now)));
+    if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(TimeOfDay(start - now)));
 }

@@ -15,9 +15,9 @@ struct PowerUpData {
     Clip m_ActiveSound;
 };
 const Fields<PowerUpData>& FieldsOf(PowerUpData*);
-struct PowerUpList {
+struct PowerUpList { // <powerUps><powerUp type="autoDaubing" .../></powerUps>
     std::vector<PowerUpData> powerUps;
-}; // <powerUps><powerUp type="autoDaubing" .../></powerUps>
+};
 const Fields<PowerUpList>& FieldsOf(PowerUpList*);
 const PowerUpData* Find(const std::shared_ptr<const PowerUpList>& list, PowerupType type);
 

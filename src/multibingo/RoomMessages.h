@@ -107,9 +107,9 @@ struct MultiplayerResponsePowerUp : GameEvent {
     PowerupType type = PowerupType::None;
     Value keys; // more of the reply, for this power-up
 };
-struct MultiplayerResponseTriggerPowerUp : TableEvent {
+struct MultiplayerResponseTriggerPowerUp : TableEvent { // the keys of the reply
     using TableEvent::TableEvent;
-}; // the keys of the reply
+};
 
 // Paris
 struct ParisAvailablePowerUpsUpdateEvent : GameEvent {
@@ -132,9 +132,9 @@ struct ParisServerUpdateLucksNumbersEvent : GameEvent {
 struct ParisServerResumeTreasureHuntEvent : GameEvent {
     std::string format, name;
 };
-struct ParisServerRoomUpdateEvent : TableEvent {
+struct ParisServerRoomUpdateEvent : TableEvent { // format and name, or current_prize, or multiArray
     using TableEvent::TableEvent;
-}; // format and name, or current_prize, or multiArray
+};
 
 // Blackout
 struct MultiplayerResponsePreBuyCard : GameEvent {
@@ -143,12 +143,12 @@ struct MultiplayerResponsePreBuyCard : GameEvent {
     std::vector<Value> waitUsers;
     int seats = 0;
 };
-struct ServerMatchingEvent : TableEvent {
+struct ServerMatchingEvent : TableEvent { // result, roomName, error
     using TableEvent::TableEvent;
-}; // result, roomName, error
-struct ServerCollectReward : TableEvent {
+};
+struct ServerCollectReward : TableEvent { // result, collect_id
     using TableEvent::TableEvent;
-}; // result, collect_id
+};
 struct MultiplayerCurrentRoundUpdate : GameEvent {
     multibingo::RoundVO round;
 };

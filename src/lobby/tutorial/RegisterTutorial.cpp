@@ -24,8 +24,7 @@ void TakeGift()
 // After the welcome gift the host shows where to play.
 void ShowWhereToPlay()
 {
-    for (const char* effect : {"effect_coins", "effect_popup_chips"})
-        EffectManager::Instance().Add(effect, EffectManager::eEffectLayer::PopupEffect);
+    for (const char* effect : {"effect_coins", "effect_popup_chips"}) EffectManager::Instance().AddEffect(effect);
     Events::Instance().Raise(events::UIOnInitialGift(Table{{"coins", SocialImpl::Instance().GetUserVO().WelcomeBonusAmount.Get()}}));
     TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
     TutorialManager::Instance().ShowGameTip(true);

@@ -57,10 +57,11 @@ const Fields<Speeches>& FieldsOf(Speeches*)
     return fields;
 }
 
-Object* Meant(const std::string& name)
+Object* FindByTagOrName(const std::string& name)
 {
-    Object* tagged = name.empty() ? nullptr : TheScene().FindTag(name);
-    return tagged || name.empty() ? tagged : TheScene().Find(name);
+    if (name.empty()) return nullptr;
+    Object* tagged = TheScene().FindTag(name);
+    return tagged ? tagged : TheScene().Find(name);
 }
 
 Vec2 MiddleOf(const Object& object, float higher = 0)
@@ -101,8 +102,9 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     if (speech->answers && popup->m_Animator) popup->m_Animator->Play("Answer");
     popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may be made in this frame
         popup->m_Position = speech.position;
-        popup->m_Beside = Meant(speech.beside);
-        if ((popup->m_About = Meant(speech.about))) popup->m_Copy = speech.copy.Create(&popup->object());
+        popup->m_Beside = FindByTagOrName(speech.beside);
+        popup->m_About = FindByTagOrName(speech.about);
+        if (popup->m_About) popup->m_Copy = speech.copy.Create(&popup->object());
         if (popup->m_Copy) popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
         if (popup->ActiveAndEnabled()) popup->Light(true);
     });
@@ -123,13 +125,13 @@ void TutorialSpeechPopup::Light(bool on)
         if (layer && before) layer->m_Order = *before;
         else if (layer) layer->Destroy();
     m_Lifted.clear();
-    if (on)
-        for (const std::string& name : m_Bright)
-            if (Object* meant = Meant(name)) {
-                auto* layer = meant->Get<SortLayer>();
-                m_Lifted.push_back({layer ? layer : &meant->Add<SortLayer>(), layer ? std::optional(layer->m_Order) : std::nullopt});
-                m_Lifted.back().layer->m_Order = AbovePopups;
-            }
+    for (const std::string& name : on ? m_Bright : std::vector<std::string>()) {
+        Object* bright = FindByTagOrName(name);
+        if (!bright) continue;
+        auto* layer = bright->Get<SortLayer>();
+        m_Lifted.push_back({layer ? layer : &bright->Add<SortLayer>(), layer ? std::optional(layer->m_Order) : std::nullopt});
+        m_Lifted.back().layer->m_Order = AbovePopups;
+    }
     if (m_Dark) m_Dark->SetActive(!m_Lifted.empty());
 }
 

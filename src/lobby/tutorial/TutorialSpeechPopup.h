@@ -41,7 +41,15 @@ private:
     };
     std::vector<Lifted> m_Lifted;
     bool m_Heard = false; // it has opened once, and listens to events
-    template<class E> void OnDone(const E&) { m_Next.clear(), PlayCloseAnimation(); }
-    void OnView(const events::UILoadViewEvent&) { m_Next.clear(), ClosePopup(); }
+    template<class E> void OnDone(const E&)
+    {
+        m_Next.clear();
+        PlayCloseAnimation();
+    }
+    void OnView(const events::UILoadViewEvent&)
+    {
+        m_Next.clear();
+        ClosePopup();
+    }
     std::string m_Next, m_Popup; // the next speech, or the popup that follows this one
 };

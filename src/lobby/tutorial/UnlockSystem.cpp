@@ -58,9 +58,9 @@ void UnlockSystem::LockButton(Object& button, bool isTiled)
 
 void UnlockSystem::Start(int)
 {
-    if (m_TutorialLock) Unlock();
-    else if (Scene != SceneType::game)
-        TutorialManager::Instance().FinishOneStep(*this); // without its button this lesson is over, so that the next ones can begin
+    if (m_TutorialLock) return Unlock();
+    // Without its button this lesson is over, so that the next ones can begin.
+    if (Scene != SceneType::game) TutorialManager::Instance().FinishOneStep(*this);
 }
 
 void UnlockSystem::Unlock()
