@@ -15,8 +15,12 @@ const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"}; // a
 
 constexpr float CoinsFly = 2, AfterCoins = 5, LeastShown = 3.5f, Pulse = 0.4f;
 constexpr double Day = 86400;
+const LoginValue<double> GuestLinkBaseCoins{"guest_link_account_base_coins", 0}; // at level 1
 
 }
+
+// Halves are rounded to the even neighbour.
+double GuestLinkCoins() { return std::nearbyint(GuestLinkBaseCoins * Storage::Instance().CoinsLevelMultiplier); }
 
 void GuestLinkButtonController::Register(ComponentTypes& types)
 {
@@ -37,9 +41,8 @@ void GuestLinkButtonController::Start()
 
 void GuestLinkButtonController::updateLinkBonusAmount()
 {
-    const Storage& storage = Storage::Instance();
     bool linked = SocialImpl::Instance().GetUserVO().IsLinked();
-    m_Current = linked ? 0 : std::nearbyint(GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
+    m_Current = linked ? 0 : GuestLinkCoins();
     m_TextGuestCoins->SetText(linked ? Localize("login") : Utils::FormatNumber(m_Current));
 }
 

@@ -4,7 +4,7 @@
 #include "core/LoginValue.h"
 #include "engine/Component.h"
 
-inline const LoginValue<double> GuestLinkBaseCoins{"guest_link_account_base_coins", 0}; // what linking brings at level 1
+double GuestLinkCoins(); // what linking his account brings a guest
 
 class Text;
 

@@ -61,9 +61,8 @@ void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::str
 // Without a spinner, so that the player can go on meanwhile.
 Request& PendingRoundPopup::Collect(const std::string& bonusID)
 {
-    return CallCollectPendingBonus(bonusID)
-        .Ok([](Reply&) {
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    return CallCollectPendingBonus(bonusID).Ok([](Reply&) {
+        EffectManager::Instance().AddEffect("effect_popup_coins");
     }).Refused([](Reply&) { SocialImpl::TellFailure(); });
 }
 

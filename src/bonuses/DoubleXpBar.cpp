@@ -31,7 +31,7 @@ void LevelDoubleXpBar::OnUpdate(const events::UIDoubleXpUpdateEvent&)
     Refresh();
     if (DoubleXpVO::GetIsOpen() > 0 && UIManager::Instance().CurrentModeType() != eUIState::PokerGame &&
         !EffectManager::Instance().IsEffectActive("effect_popup_doubleXp"))
-        EffectManager::Instance().Add("effect_popup_doubleXp", EffectManager::eEffectLayer::PopupEffect);
+        EffectManager::Instance().AddEffect("effect_popup_doubleXp");
 }
 
 void LevelDoubleXpBar::OnExperience(const events::UIObtainXpEvent&)

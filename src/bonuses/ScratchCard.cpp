@@ -79,8 +79,7 @@ void ScratchCard::Collect()
     CallCollectBonusLink(m_BonusID).ShowBusy().OnEnd(*this, [this](Request::Result result) {
         using enum RewardItem::RewardType;
         if (result == Request::Result::Ok && (m_Type == coins || m_Type == chips))
-            EffectManager::Instance().Add(
-                m_Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
+            EffectManager::Instance().AddEffect(m_Type == coins ? "effect_popup_coins" : "effect_popup_chips");
         ClosePopup();
     });
 }

@@ -41,7 +41,7 @@ Request& CallCollectMessage(std::int64_t id)
         .ShowBusy()
         .Ok([](Reply& reply) {
         Storage::Instance().Coins = reply.Number("coins");
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        EffectManager::Instance().AddEffect("effect_popup_coins");
         Events::Instance().Raise(ServerCollectActivityMessage(Table{{"messageId", reply.Integer("message_id")}}));
         Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
     });

@@ -119,7 +119,7 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
     const IGame* game = OpenGame::Game();
     if (double won = game ? game->Status().jackpot : 0; std::exchange(m_IsWon, false) && won > 0) {
-        EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::PopupEffect);
+        EffectManager::Instance().AddEffect(JackpotEffectName);
         if (auto* popup =
                 PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
             popup->SetWin(won);

@@ -23,7 +23,7 @@ void PopupMiniGameCollect::load()
 
 void PopupMiniGameCollect::OnClick()
 {
-    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    EffectManager::Instance().AddEffect("effect_popup_coins");
     ClosePopup();
 }
 

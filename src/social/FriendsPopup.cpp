@@ -11,11 +11,11 @@
 using namespace events;
 
 namespace {
-constexpr int Invite = 0, Came = 2;
+constexpr int Invite = 0, Give = 1, Came = 2; // the tabs
 constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text", "friends_came_text"},
     *Buttons[]{"friends_invite", "friends_gift"};
 
-void BurstCoins() { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); }
+void BurstCoins() { EffectManager::Instance().AddEffect("effect_popup_coins"); }
 }
 
 void FriendsPopup::Register(ComponentTypes& types)
@@ -50,7 +50,7 @@ void FriendsPopup::Start()
     ShowPage();
 }
 
-// What waits for him comes first.
+// A reward that waits comes first.
 void FriendsPopup::ShowPage()
 {
     bool friends = HasFriends(), came = !InviteRewards().empty();
@@ -81,7 +81,8 @@ void FriendsPopup::ShowTab(int tab)
 
 void FriendsPopup::OnFriends(const SocialFriendListResponseEvent& event)
 {
-    if (m_Tab == Came || event["isGiftCenterFriendsList"].Bool() != (m_Tab != Invite) || !m_Friends.empty()) return;
+    int tab = event["isGiftCenterFriendsList"].Bool() ? Give : Invite; // that has asked for them
+    if (m_Tab != tab || !m_Friends.empty()) return;
     const Value& friends = event["friendList"];
     for (std::size_t i = 0; i < friends.Size(); ++i) AddFriend(friends[i]);
     m_Nobody->SetActive(m_Friends.empty());

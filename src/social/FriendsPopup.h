@@ -19,13 +19,13 @@ public:
     Ref<Text> m_Label, m_Coins;
 };
 
-// The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day. Who came
-// through him brings him something.
+// The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day. For each friend
+// who came through an invitation there is a reward.
 class FriendsPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void ShowTab(int tab); // 0: invitations, 1: gifts, 2: friends who came
-    void Send();           // to those who are ticked
+    void Send();           // to the friends that are ticked
     void Link();           // a guest's account
 
     void Start() override;

@@ -88,7 +88,7 @@ void OfferAccountLink()
 {
     int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
     if (!IsSettledIn() || SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
-    if (PopupManager::Instance().HasPopup("popup_signupgift")) return; // who is asked for his address hears of this another time
+    if (PopupManager::Instance().HasPopup("popup_signupgift")) return; // one question about the account a day is enough
     LinkPopupDay = today;
     Open("popup_link_facebook", true);
 }

@@ -16,29 +16,34 @@ namespace {
 
 MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
 
-float Part(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
-std::string Of(double value, double target) { return Utils::FormatNumber(std::min(value, target)) + " / " + Utils::FormatNumber(target); }
+float Progress(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
+std::string Count(double value, double target)
+{
+    return Utils::FormatNumber(std::min(value, target)) + " / " + Utils::FormatNumber(target);
+}
 
 EMissionType TypeOf(FreeGameVO::EMachineType kind)
 {
-    return kind == FreeGameVO::Slot ? EMissionType::SlotGame
-        : kind == FreeGameVO::Poker
-        ? EMissionType::PokerGame
-        : EMissionType::BingoGame;
+    if (kind == FreeGameVO::Slot) return EMissionType::SlotGame;
+    return kind == FreeGameVO::Poker ? EMissionType::PokerGame : EMissionType::BingoGame;
+}
+
+EMissionType OpenKind()
+{
+    if (!OpenGame::Game()) return EMissionType::None;
+    switch (UIManager::Instance().CurrentModeType()) {
+    case eUIState::SlotsGame: return EMissionType::SlotGame;
+    case eUIState::PokerGame: return EMissionType::PokerGame;
+    default: return EMissionType::BingoGame;
+    }
 }
 
 // From which bet on rounds count: in words of the open game's bet field, or for each card or line when no such game is open.
 std::string BetFor(const MissionVO& mission)
 {
     if (mission.LimitBet <= 0) return {};
-    const UIManager& screen = UIManager::Instance();
-    const EMissionType open = !OpenGame::Game()           ? EMissionType::None
-        : screen.CurrentModeType() == eUIState::SlotsGame ? EMissionType::SlotGame
-        : screen.CurrentModeType() == eUIState::PokerGame
-        ? EMissionType::PokerGame
-        : EMissionType::BingoGame;
-    if (mission.Type == open || mission.Type == EMissionType::PokerGame)
-        return Localize("jackpot_from_bet", {mission.Type == open ? OpenGame::PriceOf(mission.LimitBet) : mission.LimitBet});
+    if (mission.Type == OpenKind()) return Localize("jackpot_from_bet", {OpenGame::PriceOf(mission.LimitBet)});
+    if (mission.Type == EMissionType::PokerGame) return Localize("jackpot_from_bet", {mission.LimitBet});
     return Localize(mission.Type == EMissionType::SlotGame ? "mission_bet_on_line" : "mission_bet_on_card", {mission.LimitBet});
 }
 
@@ -96,7 +101,7 @@ void MissionBar::Show()
     object().SetActive(missions->GetLockInfo().empty() && !missions->noMission()); // a beginner needs no more signs
     const MissionVO* mission = missions->GetCurrentMission(m_Type);
     bool waits = missions->HasPrize();
-    float part = waits ? 1 : mission ? Part(double(mission->Value), double(mission->Target)) : 0;
+    float part = waits ? 1 : mission ? Progress(double(mission->Value), double(mission->Target)) : 0;
     m_Progress->SetFill(part);
     m_Label->SetText(waits ? Localize("collect") : mission ? std::to_string(int(part * 100)) + "%" : Localize("bet_opens_mission"));
 }
@@ -127,8 +132,8 @@ void MissionRow::Show(const MissionVO& mission)
     m_Icon->SetSprite(Sprite(IconOf(mission.Type)));
     m_Text->SetText(Localize(mission.Text, {Utils::FormatNumber(double(mission.Target))}));
     m_Bet->SetText(BetFor(mission));
-    m_Progress->SetFill(Part(double(mission.Value), double(mission.Target)));
-    m_Count->SetText(Of(double(mission.Value), double(mission.Target)));
+    m_Progress->SetFill(Progress(double(mission.Value), double(mission.Target)));
+    m_Count->SetText(Count(double(mission.Value), double(mission.Target)));
     std::string rewards;
     for (const RewardItem& item : RewardItem::ParseItems(mission.Rewards)) rewards += (rewards.empty() ? "" : "  ") + item.ShownWithIcon();
     m_Rewards->SetText(rewards);
@@ -197,8 +202,8 @@ void MissionPopup::Show()
 
 void MissionPopup::ShowWeek(const MissionModel& missions)
 {
-    m_WeekProgress->SetFill(Part(missions.WeekScore, missions.WeekTarget));
-    m_WeekCount->SetText(Of(missions.WeekScore, missions.WeekTarget));
+    m_WeekProgress->SetFill(Progress(missions.WeekScore, missions.WeekTarget));
+    m_WeekCount->SetText(Count(missions.WeekScore, missions.WeekTarget));
     m_WeekReward->SetText(missions.WeekReward ? missions.WeekReward->ShownWithIcon() : "");
     m_WeekCollect->SetActive(missions.WeekIsDone());
     m_WeekLeft->Run(missions.EndTime);
@@ -207,6 +212,6 @@ void MissionPopup::ShowWeek(const MissionModel& missions)
 void MissionPopup::CollectWeek()
 {
     Missions()->CallCollectWeekMission().OnEnd(*this, [](Request::Result result) {
-        if (result == Request::Result::Ok) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        if (result == Request::Result::Ok) EffectManager::Instance().AddEffect("effect_popup_coins");
     });
 }

@@ -69,7 +69,6 @@ void PopupSignUpGift::EnterCode()
 
 void PopupSignUpGift::Collect()
 {
-    CallCollectInfoBonus("email").Ok(
-        [](Reply&) { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); });
+    CallCollectInfoBonus("email").Ok([](Reply&) { EffectManager::Instance().AddEffect("effect_popup_coins"); });
     ClosePopup();
 }

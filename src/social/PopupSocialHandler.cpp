@@ -22,7 +22,7 @@ constexpr const char* Loader = "effect_loader";
 
 void HideLoader() { EffectManager::Instance().removeByName(Loader); }
 
-// For who can't pay: a bonus that is due, else the shop.
+// What a player who can't pay is led to: a bonus that is due, else the shop.
 void OpenWayOut(bool chips)
 {
     const Offers& offers = Offers::Instance();
@@ -160,7 +160,7 @@ void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event
 template<class E> void PopupSocialHandler::ShowLoader(const E&)
 {
     ::HideLoader();
-    EffectManager::Instance().Add(Loader, EffectManager::eEffectLayer::PopupEffect);
+    EffectManager::Instance().AddEffect(Loader);
 }
 
 template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader(); }

@@ -163,7 +163,7 @@ TEST_F(HandlerTest, ABlockedPlayerCanWriteToUs)
     EXPECT_THAT(OpenedLinks().back(), testing::AllOf(testing::StartsWith("mailto:"), testing::HasSubstr("1001")));
 }
 
-TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
+TEST_F(HandlerTest, APlayerWhoCannotPayIsOfferedWhatFits)
 {
     backend.SignIn();
     auto spin = [](const char* type) { Events::Instance().Raise(events::UILowBalanceSpinEvent(type, "", 39)); };

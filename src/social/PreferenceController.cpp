@@ -57,17 +57,19 @@ void PreferenceController::Register(ComponentTypes& types)
         .Call("OnSubmit", &PreferenceController::OnSubmit);
 }
 
+const TemplateRef& PreferenceController::BarFor(const SocialUserVO::Preference& question) const
+{
+    using enum SocialUserVO::Preference::PreferenceType;
+    if (question.Type == select) return m_PreferenceBarSingle;
+    return question.Type == select_mul ? m_PreferenceBarMultiple : m_PreferenceBarCustom;
+}
+
 void PreferenceController::Start()
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
     auto answers = user.PreferenceAnswers();
     for (const auto& question : user.Preferences()) {
-        using enum SocialUserVO::Preference::PreferenceType;
-        const TemplateRef& kind = question.Type == select ? m_PreferenceBarSingle
-            : question.Type == select_mul
-            ? m_PreferenceBarMultiple
-            : m_PreferenceBarCustom;
-        auto* bar = kind.Create(m_PreferenceBarParent.Get())->Get<PreferenceBar>();
+        auto* bar = BarFor(question).Create(m_PreferenceBarParent.Get())->Get<PreferenceBar>();
         auto saved = std::ranges::find(answers, question.ID, &SocialUserVO::PreferenceAnswer::PreferenceID);
         bar->SetupPreference(question, saved == answers.end() ? nullptr : &*saved);
         m_PreferenceBars.push_back(bar);

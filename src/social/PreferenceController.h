@@ -36,6 +36,7 @@ public:
     Ref<Object> m_PreferenceBarParent;
 
 private:
+    const TemplateRef& BarFor(const SocialUserVO::Preference& question) const;
     void OnSaved(const events::SocialUserPreferenceUpdateEvent&);
     std::vector<Ref<PreferenceBar>> m_PreferenceBars;
 };

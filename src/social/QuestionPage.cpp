@@ -37,7 +37,7 @@ Routine ShowPicture(Ref<Image> image, std::string url)
     Sprite picture = request.Ok() ? Sprite::FromImage(request.Reply().body) : Sprite();
     if (!picture || !image) co_return;
     image->SetSprite(picture);
-    image->SetColor({}); // what stood there was paler
+    image->SetColor({}); // the placeholder was paler
 }
 
 }

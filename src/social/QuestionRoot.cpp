@@ -98,7 +98,7 @@ void QuestionRoot::OnRewardBtnClick()
         .ShowBusy()
         .Ok([reward](Reply&) {
         if (reward <= 0) return;
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        EffectManager::Instance().AddEffect("effect_popup_coins");
         Storage::Instance().Coins += reward;
     }).OnEnd(*this, [this](Request::Result result) { // what he has written isn't lost if it fails
         if (result == Request::Result::Ok) ClosePopup();

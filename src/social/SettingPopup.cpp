@@ -88,8 +88,7 @@ void SettingPopup::ShowLanguage()
     using enum eLocalizationLanguages;
     eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
     auto flag = std::ranges::find(m_SettingFlagList, language, &FlagImage::m_Language);
-    // which he reads
-    if (flag == m_SettingFlagList.end())
+    if (flag == m_SettingFlagList.end()) // a language without texts of its own: the one that is read in its place
         flag = std::ranges::find(m_SettingFlagList, language == PortuguesePT ? Portuguese : English, &FlagImage::m_Language);
     m_Languages->Choose(int(flag - m_SettingFlagList.begin()));
 }

@@ -37,7 +37,7 @@ void WelcomePopup::Start()
 void WelcomePopup::Collect()
 {
     if (m_Chips) SocialImpl::Instance().GetUserVO().IsReceiveWelcomeChips = false;
-    EffectManager::Instance().Add(m_Chips ? "effect_popup_chips" : "effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    EffectManager::Instance().AddEffect(m_Chips ? "effect_popup_chips" : "effect_popup_coins");
     ClosePopup();
 }
 
@@ -48,12 +48,7 @@ void PopupLinkFacebook::Register(ComponentTypes& types)
         .Call("Link", &PopupLinkFacebook::Link);
 }
 
-void PopupLinkFacebook::Start()
-{
-    const Storage& storage = Storage::Instance();
-    double coins = std::nearbyint(GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
-    m_TextCoins->SetText(Localize("link_account_coins", {Utils::FormatBalance(coins)}));
-}
+void PopupLinkFacebook::Start() { m_TextCoins->SetText(Localize("link_account_coins", {Utils::FormatBalance(GuestLinkCoins())})); }
 
 void PopupLinkFacebook::Link()
 {
@@ -121,7 +116,6 @@ void ReceiveGiftsPopup::Collect()
 
 void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent& event)
 {
-    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok)
-        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok) EffectManager::Instance().AddEffect("effect_popup_coins");
     ClosePopup();
 }

@@ -114,7 +114,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnLowBalance);
     if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
     else bus.Raise(UIGetTournamentArenaData());
-    bus.AddListener(*this, &TournamentArena::OnDisconnect); // a line that broke before says its good-bye now
+    bus.AddListener(*this, &TournamentArena::OnDisconnect); // only now, as asking may first have ended a line that was broken
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
     bool races = manager.Current() && OpenGame::Game();

@@ -26,7 +26,7 @@ void PrizeReveal::Reveal(double amount)
     Invoke("ShowCollect", m_Patience, [this] { ShowCollect(); });
 }
 
-void PrizeReveal::RainCoins() { EffectManager::Instance().Add("effect_coins_multiple", EffectManager::eEffectLayer::PopupEffect); }
+void PrizeReveal::RainCoins() { EffectManager::Instance().AddEffect("effect_coins_multiple"); }
 
 void PrizeReveal::CountAmount() { m_CoinPrizeAmount->Roll(m_Amount, Counts); }
 

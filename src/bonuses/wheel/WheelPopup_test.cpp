@@ -31,7 +31,7 @@ struct WheelPopupTest : testing::Test {
     TestBackend backend;
 };
 
-TEST_F(WheelPopupTest, WhoIsRefusedTriesAgainOrLeaves)
+TEST_F(WheelPopupTest, ARefusedPlayerTriesAgainOrLeaves)
 {
     backend.SignIn(Wheels);
     WheelOffer::Free().Open();
