@@ -1,17 +1,11 @@
 #include "poker/BonusMeter.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
-#include "core/VOSource.h"
 #include "engine/ComponentTypes.h"
 
 namespace {
 
 constexpr float PointStep = 0.1f; // seconds
-
-void Say(const Component& meter, const char* key)
-{
-    if (Clip sound = MachineSounds::Find(key).clip) meter.object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
-}
 
 }
 
@@ -32,7 +26,7 @@ void BonusMeter::SetValue(int value)
 {
     if (value < 0 || value > int(m_PointList.size())) value = 0;
     if (value == m_CurrentValue) return;
-    Say(*this, "basegame_bonus_up_eff");
+    MachineSounds::Say(*this, "basegame_bonus_up_eff");
     StopRoutine(m_Moving);
     m_Moving = StartRoutine(MovePoints(value));
 }
@@ -62,7 +56,7 @@ Routine BonusMeter::PlayBonusWin()
     SetValue(int(m_PointList.size()));
     co_await Seconds(0.2f);
     if (m_Won) m_Won->SetActive(true);
-    Say(*this, "basegame_bonus_win_eff");
+    MachineSounds::Say(*this, "basegame_bonus_win_eff");
     co_await Seconds(0.5f);
     SetValue(0);
 }

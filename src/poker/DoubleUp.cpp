@@ -135,7 +135,8 @@ void DoubleUp::OnHalfPrize(double stake)
 EPokerSuitType DoubleUp::Draw(bool won) const
 {
     const bool red = (m_SelectSuit == EPokerColorType::Red) == won, first = app().random.Chance(0.5);
-    return red ? first ? EPokerSuitType::Heart : EPokerSuitType::Diamond : first ? EPokerSuitType::Spade : EPokerSuitType::Club;
+    if (red) return first ? EPokerSuitType::Heart : EPokerSuitType::Diamond;
+    return first ? EPokerSuitType::Spade : EPokerSuitType::Club;
 }
 
 Routine DoubleUp::OnSelectColor(bool won, double stake)

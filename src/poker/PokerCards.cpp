@@ -29,11 +29,6 @@ void PokerCardCon::Awake()
     ShowWin(false);
 }
 
-void PokerCardCon::PlayVo(const char* key) const
-{
-    if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
-}
-
 void PokerCardCon::Turn(std::function<void()> halfway)
 {
     Finish();
@@ -48,14 +43,14 @@ void PokerCardCon::Finish() { m_Turn.Complete(); }
 
 void PokerCardCon::Close()
 {
-    PlayVo("basegame_close_poker_eff");
+    MachineSounds::Say(*this, "basegame_close_poker_eff");
     Turn([this] { m_Back->SetActive(true); });
 }
 
 // An unknown card leaves the picture as it was.
 void PokerCardCon::Open(const PokerCardInfo& card)
 {
-    PlayVo("basegame_open_poker_eff");
+    MachineSounds::Say(*this, "basegame_open_poker_eff");
     Turn([this, picture = card.Picture()] {
         if (!picture.empty()) m_Card->SetSprite(Sprite("cards/" + picture));
         m_Back->SetActive(false);
@@ -64,7 +59,7 @@ void PokerCardCon::Open(const PokerCardInfo& card)
 
 void PokerCardCon::Hold(bool held)
 {
-    if (held != m_IsLocked) PlayVo(held ? "basegame_card_lock_eff" : "basegame_card_lock_off_eff");
+    if (held != m_IsLocked) MachineSounds::Say(*this, held ? "basegame_card_lock_eff" : "basegame_card_lock_off_eff");
     m_IsLocked = held;
     ShowHold();
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/VOSource.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
@@ -30,7 +29,6 @@ public:
 private:
     void Turn(std::function<void()> halfway);
     void ShowHold();
-    void PlayVo(const char* key) const;
     Tween m_Turn;
     bool m_IsLocked = false, m_Gray = false, m_Changeable = false;
 };

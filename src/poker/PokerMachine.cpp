@@ -106,15 +106,16 @@ void PokerMachine::LateUpdate()
         .lockPrice = m_LockPrice});
 
     auto& bus = Events::Instance();
-    if (bool dim = rests && m_PokerHoldManager->AllHeld(); dim != m_SpinDim) bus.Raise(events::GameBarDimSpinBar(m_SpinDim = dim));
-    if (bool dim = m_TotalWin > 0 || m_FreeDeal || phase != Phase::Idle; dim != m_BetDim)
-        bus.Raise(events::GameBarDimBetBar(m_BetDim = dim));
+    const bool spinDim = rests && m_PokerHoldManager->AllHeld(), betDim = m_TotalWin > 0 || m_FreeDeal || phase != Phase::Idle;
+    if (spinDim != std::exchange(m_SpinDim, spinDim)) bus.Raise(events::GameBarDimSpinBar(spinDim));
+    if (betDim != std::exchange(m_BetDim, betDim)) bus.Raise(events::GameBarDimBetBar(betDim));
 }
 
 void PokerMachine::Rest()
 {
     m_Status.open = m_Deal > 0;
-    m_FreeDeal ? Enter(Phase::Held, "free_deal") : Enter(Phase::Idle);
+    if (m_FreeDeal) Enter(Phase::Held, "free_deal");
+    else Enter(Phase::Idle);
 }
 
 void PokerMachine::Refused()
@@ -253,9 +254,12 @@ void PokerMachine::DealNext()
     const bool free = std::exchange(m_Next, Next::None) == Next::FreeDeal;
     const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted() || PopupManager::Instance().HasPopup();
     if (shows || (m_NextWasFree && !OpenGame::IsFree())) return; // the last free spin is used up
-    if (!free) return void(CallSpin());
-    Enter(Phase::Asked);
-    Deal(true);
+    if (free) {
+        Enter(Phase::Asked);
+        Deal(true);
+    } else {
+        CallSpin();
+    }
 }
 
 // The gamble
@@ -277,8 +281,9 @@ void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
 
 void PokerMachine::onSelectColor(const events::SuperPokerOnSelectColor& e)
 {
+    m_TotalWin = e.Prize;
     Enter(Phase::Held);
-    StartRoutine(ShowPick(e.Result, m_TotalWin = e.Prize));
+    StartRoutine(ShowPick(e.Result, e.Prize));
 }
 
 Routine PokerMachine::ShowPick(bool won, double prize)

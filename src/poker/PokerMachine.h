@@ -69,9 +69,9 @@ private:
     double m_TotalWin = 0;    // what the player can take or gamble now
     bool m_MayGamble = false; // the server tells so with each deal
     EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = -1; // chips; below 0: the server hasn't told it yet
-    bool m_LockNeeded = false,
-         m_FreeDeal = false; // m_LockNeeded: holding costs chips now. m_FreeDeal: they were paid, and the next deal is free
+    int m_LockPrice = -1;                                         // chips; below 0: the server hasn't told it yet
+    bool m_LockNeeded = false;                                    // holding costs chips now
+    bool m_FreeDeal = false;                                      // they were paid, and the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
     bool m_NextWasFree = false;                                   // when the player asked for it
     PerBet<int> m_Points;                                         // of the bonus meter
