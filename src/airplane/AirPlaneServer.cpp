@@ -46,7 +46,7 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
     OnRoom("user_bets", [&bus](const Value& bets) { bus.Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", bets}})); });
 }
 
-// Who comes late sees the bets that have been placed before.
+// A player who comes late sees the bets that have been placed before.
 void SFSAirPlaneServer::onJoinRoom()
 {
     RoomClient::onJoinRoom();

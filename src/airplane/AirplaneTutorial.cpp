@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr double Stake = 100, For = 1e6; // For: seconds; the plane hovers until the player cashes out
+constexpr double Stake = 100;
+constexpr double UntilCashOut = 1e6; // seconds that the plane hovers: longer than any player waits
 constexpr float CountSeconds = 2.4f, LastSeconds = 0.6f, Rest = 0.2f, ClimbSeconds = 2.5f;
 const StoredValue<int> WasDone("AirplaneTutorial");
 
@@ -116,7 +117,7 @@ Routine AirplaneTutorial::Bet(double change, bool holds)
 
 Routine AirplaneTutorial::CashOut()
 {
-    Fly(For);
+    Fly(UntilCashOut);
     co_await AtTheTop();
     co_await Pressed(*m_CashOutButton);
     ShowCoins(Stake, true);

@@ -30,7 +30,7 @@ private:
     Routine FlyAway();
     Routine SetTarget();
     void Say(const char* lesson);
-    void Fly(double hovers);
+    void Fly(double hovers); // seconds at the top before it flies away
     Wait AtTheTop();
     Wait Pressed(Button& button); // waits until this button is pressed, the only one that can be
     void Point(const Component& at);

@@ -26,12 +26,12 @@ void BetRecord::Awake()
     bus.AddListener(*this, &BetRecord::OnBet);
     bus.AddListener(*this, &BetRecord::OnCashOut);
     ShowCount(0);
-    ShowTab("0");
+    ShowTab(0);
 }
 
-void BetRecord::ShowTab(const std::string& place)
+void BetRecord::ShowTab(int tab)
 {
-    for (std::size_t i = 0; i < m_Pages.size(); ++i) m_Pages[i]->SetActive(std::to_string(i) == place);
+    for (int i = 0; i < int(m_Pages.size()); ++i) m_Pages[std::size_t(i)]->SetActive(i == tab);
 }
 void BetRecord::ShowCount(std::size_t bets)
 {

@@ -7,7 +7,7 @@
 class BetRecord final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void ShowTab(const std::string& place); // from 0
+    void ShowTab(int tab); // 0: all bets, 1: the player's own
 
     void Awake() override;
 

@@ -161,7 +161,10 @@ bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
 bool FlightBar::TakeError(bool shown)
 {
     if (!m_Bet.Refuse()) return false;
-    if (shown) StopRoutine(m_Blinks), m_Blinks = StartRoutine(ShowError());
+    if (shown) {
+        StopRoutine(m_Blinks);
+        m_Blinks = StartRoutine(ShowError());
+    }
     return true;
 }
 

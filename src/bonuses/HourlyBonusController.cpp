@@ -117,10 +117,10 @@ void HourlyBonusController::OnHourlyCollect()
     if (m_Clicked || StateNow() == Timer) return;
     const auto& video = Offers::Instance().OpenVideo;
     if (StateNow() == Collect) {
-        if (!video || !video(Video::hourly_bonus, [me = Ref<HourlyBonusController>(this)] {
+        auto take = [me = Ref<HourlyBonusController>(this)] {
             if (me) me->Take();
-        }))
-            Take();
+        };
+        if (!video || !video(Video::hourly_bonus, take)) take();
         return;
     }
     auto open = [] { WheelOffer::Free().Open(); };

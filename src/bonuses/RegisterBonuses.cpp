@@ -22,18 +22,14 @@ void RegisterBonuses(ComponentTypes& types)
     RegisterLoyalty(types);
     RegisterVIP(types);
     using Hourly = HourlyBonusController;
-    types.Register<HourlyBonusController>();
-    using Daily = DailyPopupController;
-    types.Register<DailyPopupDayViewPresenter, DailyPopupController>();
-    using SecondDay = Popup_SecondDayBonus;
-    types.Register<Popup_SecondDayBonus>();
-    LobbyEntry::Instance().Set("second day", SecondDay::OpenClaim);
+    types.Register<HourlyBonusController, DailyPopupDayViewPresenter, DailyPopupController, Popup_SecondDayBonus>();
+    LobbyEntry::Instance().Set("second day", Popup_SecondDayBonus::OpenClaim);
     LobbyEntry::Instance().Set("daily bonus", [] {
         bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
-        struct Offered {
+        struct Offered { // in this session. A player may have closed the popup by mistake, so he sees it a second time
             int times = 0;
-        }; // how often in this session: a player may have closed it by mistake
-        if (settledIn && Daily::IsDue() && SocialImpl::Instance().Own<Offered>().times++ < 2)
+        };
+        if (settledIn && DailyPopupController::IsDue() && SocialImpl::Instance().Own<Offered>().times++ < 2)
             PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
     });
 

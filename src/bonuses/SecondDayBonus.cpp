@@ -70,7 +70,8 @@ void Popup_SecondDayBonus::OnCollectClicked()
     }).OnEnd(*this, [this](Request::Result result) {
         if (result == Request::Result::Ok) return;
         Show(SecondDayObj);
-        CloseBtn->SetActive(m_CanCloseByBackButton = true);
+        m_CanCloseByBackButton = true;
+        CloseBtn->SetActive(true);
     });
 }
 

@@ -33,7 +33,7 @@ void DrawShow::Play(std::vector<std::string> numbers, lottery::BetWay way, std::
     StartRoutine(Show(std::move(numbers), way, std::move(bars), bonus));
 }
 
-// One that is only passed goes out again.
+// An animal that the draw only passes goes out again.
 void DrawShow::LightUp(std::size_t animal, bool stays)
 {
     if (animal >= m_Ring.size()) return;
@@ -43,7 +43,10 @@ void DrawShow::LightUp(std::size_t animal, bool stays)
     auto& group = lit.GetOrAdd<CanvasGroup>();
     TheApp().tweens.Kill(lit);
     group.SetAlpha(1);
-    if (!stays) return void(FadeTo(group, Waits, 2 * BetweenDigits));
+    if (!stays) {
+        FadeTo(group, Waits, 2 * BetweenDigits);
+        return;
+    }
     light.SetActive(true);
     lit.SetScale(1);
     PunchScale(lit, {0.5f, 0.5f}, 0.6f, 4);
@@ -96,7 +99,10 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
 
 void DrawShow::Close()
 {
-    if (!m_IsOver) return void(m_IsHurried = true);
+    if (!m_IsOver) {
+        m_IsHurried = true;
+        return;
+    }
     object().SetActive(false);
     if (auto* lottery = object().GetAbove<JogoDoBicho>()) lottery->Show(LotteryView::Results);
 }

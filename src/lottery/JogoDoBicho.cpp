@@ -67,6 +67,12 @@ double JogoDoBicho::ToDraw() const
     return next ? next->time - Now() : 0;
 }
 
+int JogoDoBicho::NextGame() const
+{
+    auto next = m_Schedule.Next(Now());
+    return next ? next->game : 0;
+}
+
 // In the last minutes only the tickets and the results are open.
 void JogoDoBicho::Pass()
 {
@@ -96,9 +102,9 @@ void JogoDoBicho::Show(LotteryView view)
     Refresh();
 }
 
-void JogoDoBicho::OnTab(const std::string& place)
+void JogoDoBicho::OnTab(int tab)
 {
-    const bool results = place == "1", shown = m_View == LotteryView::Results;
+    const bool results = tab == 1, shown = m_View == LotteryView::Results;
     if (!m_Schedule.Next(0) || results == shown) return;
     if (m_Views[std::size_t(m_View)]->Busy()) return m_Tabs->Choose(shown);
     Show(results ? LotteryView::Results : LotteryView::Tickets);
@@ -124,7 +130,10 @@ void JogoDoBicho::Ask(const std::function<void()>& call)
 
 void JogoDoBicho::ChooseStake(int tickets)
 {
-    if (m_Day.bonus > 0) return void(ShowMessage("lottery_collect_first"));
+    if (m_Day.bonus > 0) {
+        ShowMessage("lottery_collect_first");
+        return;
+    }
     m_Stake = tickets;
     Show(LotteryView::Games);
 }
@@ -141,20 +150,20 @@ void JogoDoBicho::Spend(std::function<void()> then)
     Ask([&] {
         if (m_Day.used > 0) return then();
         m_Then = std::move(then);
-        m_Server->CallUseTickets(m_Stake, m_Schedule.Next(Now())->game);
+        m_Server->CallUseTickets(m_Stake, NextGame());
     });
 }
 
 void JogoDoBicho::CallWheel()
 {
-    Spend([this] { m_Server->CallWheel(m_Schedule.Next(Now())->game); });
+    Spend([this] { m_Server->CallWheel(NextGame()); });
 }
 
 void JogoDoBicho::CallBet(lottery::BetSheet sheet)
 {
     if (!sheet.Full() || m_Waits) return;
     m_Sent = std::move(sheet);
-    Spend([this] { m_Server->CallBetReq(m_Sent, m_Schedule.Next(Now())->game); });
+    Spend([this] { m_Server->CallBetReq(m_Sent, NextGame()); });
 }
 
 void JogoDoBicho::CollectTicket()
@@ -186,26 +195,33 @@ void JogoDoBicho::WatchVideo()
 
 // What the server says
 
+void JogoDoBicho::ShowDraw(const Value& push)
+{
+    const BetWay way = m_Day.way;
+    const auto bars = way == BetWay::Empty ? std::vector<lottery::Bar>() : m_Day.bars;
+    m_Day.ReadDraw(push);
+    m_Stake = 0;
+    if (!push["draw_num"]) return Show(LotteryView::Results);
+    m_DrawShow->Play(m_Day.history.front().numbers, way, bars, m_Day.bonus);
+    Refresh();
+}
+
+void JogoDoBicho::Enter(const Value& record)
+{
+    m_Schedule = lottery::DrawSchedule(m_Server->Games());
+    m_Day.Read(record, NextGame(), Now());
+    m_Loading->SetActive(false);
+    Show(m_Day.bonus > 0 ? LotteryView::Results : LotteryView::Tickets);
+    if (m_Day.firstVisit) PopupManager::Instance().Open({.popup = m_Help});
+    Events::Instance().Raise(events::MultiplayerRoomInit());
+}
+
 void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
 {
-    if (reply == "draw") {
-        const auto bars = m_Day.way == BetWay::Empty ? std::vector<lottery::Bar>() : m_Day.bars;
-        const BetWay way = m_Day.way;
-        m_Day.ReadDraw(keys);
-        m_Stake = 0;
-        if (!keys["draw_num"]) return Show(LotteryView::Results);
-        m_DrawShow->Play(m_Day.history.front().numbers, way, bars, m_Day.bonus);
-        return Refresh();
-    }
+    if (reply == "draw") return ShowDraw(keys);
     m_Waits = false;
     if (reply == "on_user_join_room") {
-        m_Schedule = lottery::DrawSchedule(m_Server->Games());
-        auto next = m_Schedule.Next(Now());
-        m_Day.Read(keys, next ? next->game : 0, Now());
-        m_Loading->SetActive(false);
-        Show(m_Day.bonus > 0 ? LotteryView::Results : LotteryView::Tickets);
-        if (m_Day.firstVisit) PopupManager::Instance().Open({.popup = m_Help});
-        Events::Instance().Raise(events::MultiplayerRoomInit());
+        Enter(keys);
     } else if (reply == "use_tickets") {
         m_Day.used = m_Stake;
         m_Day.ReadTickets(keys, Now());
@@ -227,6 +243,8 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
         m_Then = {};
         ShowMessage("lottery_refused");
         if (m_View == LotteryView::Wheel) Show(m_View); // the wheel stops; a bet stays as the player has filled it
-    } else m_Day.ReadTickets(keys, Now());
+    } else {
+        m_Day.ReadTickets(keys, Now());
+    }
     Refresh();
 }

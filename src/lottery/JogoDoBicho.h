@@ -53,7 +53,7 @@ public:
     void TakeWheelPrize(std::int64_t prize); // shows it in the balance, even if the server hasn't told the new balance yet
     void Finish();                           // closes the wheel or the bet
 
-    void OnTab(const std::string& place); // from 0
+    void OnTab(int tab); // 0: the game, 1: the results
 
     void Awake() override;
     void Start() override;
@@ -66,7 +66,10 @@ public:
     std::string m_Help; // the popup that explains how to play
 
 private:
+    int NextGame() const; // the number of the next draw, which requests name; 0: unknown
     void Hear(const std::string& reply, const Value& keys);
+    void Enter(const Value& record);
+    void ShowDraw(const Value& push);
     void Spend(std::function<void()> then); // uses the tickets first, if that hasn't happened today
     void Ask(const std::function<void()>& call);
     void Pass();

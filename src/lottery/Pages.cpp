@@ -72,8 +72,6 @@ void TicketsPage::Refresh()
     if (rule) m_Times->SetText(std::to_string(rule->m_LeftTimes));
 }
 
-void TicketsPage::Choose(const std::string& tickets) { Lottery().ChooseStake(std::stoi(tickets)); }
-
 void GamesPage::Register(ComponentTypes& types)
 {
     types.Add<GamesPage>("GamesPage")
@@ -197,21 +195,21 @@ void BetPage::Refresh()
     m_BetBtn->SetInteractable(m_Sheet.Full() && !Lottery().Waits());
 }
 
-void BetPage::Pick(const std::string& card)
+void BetPage::Pick(int card)
 {
-    m_Sheet.Add(std::stoi(card));
+    m_Sheet.Add(card);
     Refresh();
 }
 
-void BetPage::Select(const std::string& bar)
+void BetPage::Select(int bar)
 {
-    m_Sheet.Select(std::stoi(bar));
+    m_Sheet.Select(bar);
     Refresh();
 }
 
-void BetPage::Clear(const std::string& bar)
+void BetPage::Clear(int bar)
 {
-    m_Sheet.Clear(std::stoi(bar));
+    m_Sheet.Clear(bar);
     Refresh();
 }
 

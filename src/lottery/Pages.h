@@ -10,7 +10,7 @@ class TicketsPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
     void Refresh() override;
-    void Choose(const std::string& tickets);
+    void Choose(int tickets) { Lottery().ChooseStake(tickets); }
     void CollectTicket() { Lottery().CollectTicket(); }
     void WatchVideo() { Lottery().WatchVideo(); }
 
@@ -43,8 +43,8 @@ class LevelsPage final : public LotteryPage {
 public:
     static void Register(ComponentTypes& types);
     void Refresh() override;
-    void Animals(const std::string& level) { Lottery().ChooseLevel(lottery::BetWay::Animal, std::stoi(level)); }
-    void Numbers(const std::string& level) { Lottery().ChooseLevel(lottery::BetWay::Number, std::stoi(level)); }
+    void Animals(int level) { Lottery().ChooseLevel(lottery::BetWay::Animal, level); }
+    void Numbers(int level) { Lottery().ChooseLevel(lottery::BetWay::Number, level); }
     void Back() { Lottery().Show(LotteryView::Games); }
 
     std::vector<Ref<Text>> m_Prizes;
@@ -79,9 +79,9 @@ public:
     static void Register(ComponentTypes& types);
     void Open() override;
     void Refresh() override;
-    void Pick(const std::string& card);
-    void Select(const std::string& bar);
-    void Clear(const std::string& bar);
+    void Pick(int card);
+    void Select(int bar);
+    void Clear(int bar);
     void DeleteLast();
     void Random();
     void Bet() { Lottery().CallBet(m_Sheet); }

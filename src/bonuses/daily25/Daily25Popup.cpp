@@ -114,8 +114,10 @@ void Daily25Popup::OnCollect()
         if (popup) popup->m_SpinResult = reply.data["reward"]["value"].Integer();
     }).OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
-        m_CollectButton->SetActive(result != Request::Result::Ok);
-        m_CloseButton->SetActive(m_CanCloseByBackButton = result != Request::Result::Ok);
+        bool refused = result != Request::Result::Ok;
+        m_CanCloseByBackButton = refused;
+        m_CollectButton->SetActive(refused);
+        m_CloseButton->SetActive(refused);
     });
 }
 
@@ -129,11 +131,12 @@ void Daily25Popup::AddPrize(const Daily25::Prize& prize)
     if (prize.type == VIP) line->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
     line->Part("Icon").SetActive(prize.type != RewardItem);
     write("Reward", prize.item ? prize.item->GetTextMeshIcon() : "");
-    write("Name",
-        prize.type == Wheel      ? Localize("daily25_wheel")
-            : prize.type == Days ? Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})
-            : prize.type == VIP  ? LoyaltyVO::GetLoyaltyName(level)
-                                 : Localize("reward_" + std::string(EnumName(prize.item->Type))));
+    switch (prize.type) {
+    case Wheel: write("Name", Localize("daily25_wheel")); break;
+    case Days: write("Name", Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})); break;
+    case VIP: write("Name", LoyaltyVO::GetLoyaltyName(level)); break;
+    case RewardItem: write("Name", Localize("reward_" + std::string(EnumName(prize.item->Type)))); break;
+    }
     write("Value", prize.item ? prize.item->ShownAmount() : Utils::FormatBalance(prize.value));
     line->SetScale(0);
     ScaleTo(*line, 1, BetweenPrizes).SetEase(Ease::OutBack);

@@ -36,7 +36,7 @@ private:
     Routine ShowPrizes(std::vector<Daily25::Prize> prizes);
     Routine GiveRest();
     void AddPrize(const Daily25::Prize& prize);
-    void Hurry(bool on); // until the step is over
+    void Hurry(bool on); // each step of the show ends it
 
     std::optional<Daily25> m_Model;
     std::optional<std::int64_t> m_SpinResult; // what the backend has drawn

@@ -75,7 +75,7 @@ void PopupVIPMessage::Start()
     m_ClickBtnText->SetKey(label);
 }
 
-// It is done with once the backend says so; who is refused finds it at his next visit.
+// It is done with once the backend says so. After a refusal the player finds it again at his next visit.
 void PopupVIPMessage::onConfirm()
 {
     CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result) { ClosePopup(); });

@@ -61,7 +61,10 @@ void PrizeWheel::Write(int wedge, std::int64_t value)
 void PrizeWheel::Turn(std::int64_t value)
 {
     m_Won = m_Wheel.WedgeOf(value);
-    if (m_Won < 0) Write(m_Won = int(app().random.Below(std::int64_t(m_Wheel.Coins.size()))), value);
+    if (m_Won < 0) {
+        m_Won = int(app().random.Below(std::int64_t(m_Wheel.Coins.size())));
+        Write(m_Won, value);
+    }
     Slices().Spin(m_Wheel.AngleOf(m_Won));
 }
 

@@ -42,7 +42,8 @@ void WheelPopup::Start()
     const Wheel& wheel = m_Offer.wheel;
     if (wheel.Empty()) { // one that is the player's stays so
         ClosePopup();
-        return void(ShowMessage("wheel_broken"));
+        ShowMessage("wheel_broken");
+        return;
     }
     m_WheelSpinScript->Show(wheel);
     m_WheelSpinScript->onStop.Add(*this, &WheelPopup::onFinishSpin);
@@ -102,8 +103,7 @@ void WheelPopup::AskForPrize()
         .Ok([popup = Ref<WheelPopup>(this)](Reply& reply) {
         if (popup) popup->Turn(reply.data["reward"]["value"].Integer());
     }).OnEnd(*this, [this](Request::Result result) {
-        if (result == Request::Result::Ok) return;
-        Free();
+        if (result != Request::Result::Ok) Free();
     });
 }
 
@@ -136,7 +136,7 @@ void WheelPopup::OnCollect()
     if (m_Offer.payer != Payer::Owned) return;
     bool bought = m_Offer.product["flag"].TextView() != GiftFlag;
     if (auto next = WheelOffer::Owned()) next->Open();
-    else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // who liked it may have another
+    else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // the player may want another one
 }
 
 // One that isn't bought asks first, and names what could be won.
