@@ -240,6 +240,7 @@ void SocialImpl::CallDeleteUser()
             Storage::Instance().Clean();
             Storage::Instance().CleanStorage();
             Storage::Instance().GuestAccessToken = "";
+            SceneUtils::LoadScene(0); // wherever he is, as the answer may come late
         }
         Events::Instance().Raise(events::OnServerDeleteUser(reply.Ok()));
     });

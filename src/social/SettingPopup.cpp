@@ -130,8 +130,7 @@ void SettingPopup::OnClickDeleteUserBtn()
 
 void SettingPopup::OnDeleted(const events::OnServerDeleteUser& event)
 {
-    if (event.m_DeleteUserStatus) SceneUtils::LoadScene(0);
-    else ShowMessage("delete_user_error");
+    if (!event.m_DeleteUserStatus) ShowMessage("delete_user_error");
 }
 
 void SettingPopup::onLogout()
