@@ -66,7 +66,7 @@ PopupStoreHandler::PopupStoreHandler()
 
 void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
 {
-    PopupManager::Instance().closeAll();
+    PopupManager::Instance().MakeRoom();
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
 }
 
@@ -148,7 +148,7 @@ void PopupStoreHandler::OnPixPage(const UIGetSecretBankPurchaseHashComplete& eve
 void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& event)
 {
     if (!IsPaymentPage(event.m_PayURL)) return;
-    PopupManager::Instance().closeAll();
+    PopupManager::Instance().MakeRoom();
     ShowMessage("wait_payment", [url = event.m_PayURL] {
         OpenLink(url);
         EffectManager::Instance().AddEffect(EffectNameConstants::m_EffectWaitSecretPurchase);

@@ -147,6 +147,7 @@ TEST_F(HandlerTest, ALostLineReplacesEverything)
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_loader"));
     EXPECT_FALSE(popups->HasPopup("popup_rate_up"));
     CloseOneByOne();
+    popups->MakeRoom(); // as for a purchase that was paid meanwhile
     EXPECT_TRUE(popups->HasPopup("Error_connection_dialog-PopupSocialHandler")) << "only its button closes it";
     app.Tap("Confirm");
     EXPECT_TRUE(app.StepUntil([&] { return SocialEngine::Instance().getCurrentViewName() == "Lobby"; }));

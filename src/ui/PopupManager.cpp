@@ -193,6 +193,13 @@ void PopupManager::closeAll()
     blockClicks(false);
 }
 
+void PopupManager::MakeRoom()
+{
+    auto all = m_PopupQueue;
+    for (const Ref<BasicPopup>& popup : std::views::reverse(all))
+        if (popup && !popup->m_MustBeAnswered) popup->ClosePopup();
+}
+
 bool PopupManager::HasPopup() const { return !m_PopupQueue.empty() && m_PopupQueue.front() && m_PopupQueue.front()->object().ActiveSelf(); }
 
 bool PopupManager::HasPopup(std::string_view name) const

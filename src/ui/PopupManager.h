@@ -39,6 +39,7 @@ public:
 
     void RemovePopup(BasicPopup& popup); // closes it if it is shown; one that waits is dropped
     void closeAll();
+    void MakeRoom();                            // closes all that the player needn't answer
     void GiveWay();                             // the popup that is shown can't go on for now: what opens next comes in front of it
     bool HasPopup() const;                      // one is shown
     bool HasPopup(std::string_view name) const; // this one is shown or waits

@@ -105,6 +105,7 @@ TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton, std:
         .force = message->force});
     if (!popup) return nullptr;
     popup->m_CanCloseByBackButton = message->backKey;
+    popup->m_MustBeAnswered = !message->closable && !message->backKey;
     if (popup->m_CloseButton) popup->m_CloseButton->object().SetActive(message->closable);
     popup->SetupBox(text(message->title), Localize(message->text, parts), text(message->button), text(message->cancel));
     popup->OnClickButton([popup, onButton = std::move(onButton)] {
