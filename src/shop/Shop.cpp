@@ -1,7 +1,6 @@
 #include "shop/Shop.h"
 #include "shop/WebPay.h"
 #include "models/Adverts.h"
-#include "models/PendingRounds.h"
 #include "account/Support.h"
 #include "backend/DoubleXpVO.h"
 #include "backend/SocialImpl.h"
@@ -289,12 +288,10 @@ void Shop::Verify(const Purchases::One& purchase, bool watched)
             form = form.With({{"product_currency", sold->currency}, {"product_price", sold->price}});
     }
     SocialImpl::Instance()
-        .callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats)
+        .callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats, Once{purchase->transaction})
         .InBackground()
-        .Always([shop = Ref<Shop>(this), purchase, watched, coins = Storage::Instance().Coins.Get()](Reply& reply) {
-        const bool moved = Storage::Instance().Coins != coins; // so that this balance may be older than what is known
+        .Always([shop = Ref<Shop>(this), purchase, watched](Reply& reply) {
         if (shop) shop->OnAnswer(purchase, reply, watched);
-        if (moved) AskForClaims();
     }).OnEnd(*this, [this, purchase, watched](Request::Result result) {
         m_Verifying.erase(purchase.get());
         if (result != Request::Result::Failed) return;
