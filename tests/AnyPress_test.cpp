@@ -9,6 +9,7 @@
 #include "engine/Random.h"
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
+#include "models/PuzzleModel.h"
 #include "shop/LocalAppStore.h"
 #include "shop/Shop.h"
 #include "ui/ClickBehaviours.h"
@@ -25,6 +26,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr int Finger = 1;
+constexpr double LongestWait = 600;                                                           // seconds
 constexpr std::array Shapes{std::pair(1280, 720), std::pair(1600, 720), std::pair(960, 720)}; // of the screen
 constexpr std::array Languages{eLocalizationLanguages::English, eLocalizationLanguages::Portuguese, eLocalizationLanguages::Spanish};
 
@@ -69,8 +71,11 @@ protected:
             }
             EXPECT_TRUE(GoHome()) << "nothing leads back to the lobby";
             // a lost answer tells at last what he has bought or won
-            for (int late = 0; late < 40 && !HasFailure() && m_App->StepUntil(HearsMore, 12); ++late) GoHome();
+            for (double end = m_App->clock.Real() + LongestWait;
+                m_App->clock.Real() < end && !HasFailure() && m_App->StepUntil(HearsMore, 12);)
+                GoHome();
             if (!HasFailure()) ExpectSameBalances(*m_App, *m_Server);
+            if (!HasFailure()) ExpectSamePuzzles();
         }
         if (!HasFailure()) return;
         std::string last;
@@ -81,6 +86,24 @@ protected:
     }
 
 private:
+    void ExpectSamePuzzles()
+    {
+        const auto* model = SocialImpl::Instance().Get<PuzzleModel>();
+        if (!model) return; // he is signed out
+        auto told = [](const std::vector<PuzzleVO>& puzzles) {
+            std::string all;
+            for (const PuzzleVO& each : puzzles) all += std::to_string(int(each.Status)) + ":" + std::to_string(each.Pieces.size()) + " ";
+            return all;
+        };
+        std::string kept;
+        auto same = [&] {
+            const Value player = m_Server->Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"];
+            kept = told(ReadRecords<PuzzleVO>(player["puzzle"]));
+            return kept.empty() || kept == told(model->Puzzles);
+        };
+        EXPECT_TRUE(m_App->StepUntil(same, 30)) << "the server keeps " << kept << ", the game shows " << told(model->Puzzles);
+    }
+
     // Something is on the screen, or will be: what he has paid for is asked for until it comes.
     static bool HearsMore()
     {

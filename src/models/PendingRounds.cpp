@@ -2,6 +2,7 @@
 #include "core/events/Balances.h"
 #include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
+#include "models/PuzzleModel.h"
 #include <algorithm>
 
 using namespace events;
@@ -23,6 +24,11 @@ void AddNewRounds(Reply& reply)
     for (PendingRoundVO& round : ReadRecords<PendingRoundVO>(reply.data["claim_bonuses"]))
         if (std::ranges::find(known, round.m_ID, &PendingRoundVO::m_ID) == known.end()) known.push_back(std::move(round));
     if (known.size() > before) Tell<SocialPendingRoundFoundEvent>(reply);
+}
+
+void TakePuzzles(Reply& reply)
+{
+    if (auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>()) puzzles->Update(reply.data["puzzle"]);
 }
 
 void TakeBalances(Reply& reply)
@@ -76,7 +82,7 @@ void CallGetClaimBonuses()
         if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
         else AskForClaims(); // a game has told them meanwhile
     };
-    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds).OnEnd(session, [again](Request::Result result) {
+    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds, TakePuzzles).OnEnd(session, [again](Request::Result result) {
         if (result != Request::Result::Ok) again();
     });
 }
