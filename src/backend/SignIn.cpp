@@ -220,12 +220,13 @@ void SocialImpl::Logout()
     request.m_Optional = true; // the player is out, whether or not the backend hears of it
     request.m_TimeLeft = LogoutPatience;
     request.Always([this](Reply&) { OnLogout(); }).Failed([this](const std::string&) { OnLogout(); });
+    // At once, as the program may be gone before there is an answer: the next player mustn't come into this account.
+    if (AccountClient* account = AccountClient::Find(Method)) account->SignOut();
 }
 
 void SocialImpl::OnLogout()
 {
     Raise<events::AnalyticsServerLogoutEvent>();
-    if (AccountClient* account = AccountClient::Find(Method)) account->SignOut();
     Storage::Instance().Clean();
     Storage::Instance().CleanStorage();
     Raise<events::ServerLogoutEvent>();

@@ -216,6 +216,19 @@ TEST_F(SignInTest, KnowsSinceWhenTheGameIsInstalled)
     EXPECT_FALSE(IsNewInstall());
 }
 
+TEST_F(SignInTest, ForgetsAnAccountBeforeTheBackendHasAnswered)
+{
+    auto account = std::make_shared<ReadyAccount>();
+    AccountClient::All()[eSocialEnvType::FacebookImpl] = account;
+    backend.Answer("facebook_connect.php", TestBackend::Login(R"("facebook": {"name": "Ana Lima"})"));
+    Use(eSocialEnvType::FacebookImpl).Login();
+    Await("SocialLoginEvent");
+    ASSERT_TRUE(account->IsSignedIn());
+    SocialImpl::Instance().Logout();
+    EXPECT_FALSE(account->IsSignedIn()) << "the program may be killed now";
+    EXPECT_EQ(backend.Next("logout").query["access_token"], "token-7");
+}
+
 TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)
 {
     for (const char* reply : {R"({"status": "ok"})", TestBackend::Error, TestBackend::Silence}) {
