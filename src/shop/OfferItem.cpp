@@ -168,6 +168,12 @@ void OfferItem::OnLeft(const events::UpdateProductCountDownEvent& event)
 void OfferItem::ShowLeft()
 {
     int left = m_Product->CountDown;
-    if (left == 0 && m_BuyButton) m_BuyButton->SetInteractable(false);
-    Write(m_CountDown, left < 0 ? "" : left > Plenty ? "99+" : left == 0 ? Localize("sold_out") : Localize("offer_left", {left}));
+    if (m_Product->IsSoldOut()) {
+        if (m_BuyButton) m_BuyButton->SetInteractable(false);
+        Write(m_CountDown, Localize("sold_out"));
+    } else if (left < 0) {
+        Write(m_CountDown, ""); // there is no limit
+    } else {
+        Write(m_CountDown, left > Plenty ? "99+" : Localize("offer_left", {left}));
+    }
 }

@@ -65,7 +65,7 @@ public:
     float BaseLoyaltyPoint = 0;
     int PuzzlePiecesAmount = 0;
     std::string FeatureId, Flag, EventName = "empty";
-    int CountDown = -1; // how many are left for everybody; -1: no limit
+    int CountDown = -1; // how many are left for everybody; -1: no limit. Other negative numbers mean none, like 0
     std::vector<Item> Items;
     Value Data; // all that the backend says
 

@@ -119,7 +119,8 @@ void TournamentArena::Start()
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
     bool races = manager.Current() && OpenGame::Game();
     m_RaceTab->SetActive(races);
-    m_Tabs->Choose(m_Tab < 0 || (m_Tab == Race && !races) ? (races ? Race : All) : m_Tab);
+    int first = m_Tab < 0 ? Race : m_Tab;
+    m_Tabs->Choose(first == Race && !races ? All : first);
 }
 
 void TournamentArena::ShowTab(int tab)

@@ -86,7 +86,8 @@ void MissingEffectPaytable::Show(bool on)
 {
     BingoCardNumber* cell = EffectReferences::CellOf(object());
     if (!cell || cell->IsMarked()) return;
-    cell->setNumberColor(m_EBMode ? on ? whenOnEBMode : whenOffEBMode : on ? whenOnGameMode : whenOffGameMode);
+    if (m_EBMode) cell->setNumberColor(on ? whenOnEBMode : whenOffEBMode);
+    else cell->setNumberColor(on ? whenOnGameMode : whenOffGameMode);
     cell->ShowPotentialWin((on && (m_EBMode || m_AlwaysTellsWin)) || BingoBoard::Of(*this).round.picksNumber);
 }
 
