@@ -1,4 +1,5 @@
 #include "core/TextTable.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include <algorithm>
 #include <string>
@@ -29,12 +30,6 @@ std::vector<std::string_view> Cells(std::string_view line)
         if (tab == line.npos) break;
     }
     return cells;
-}
-
-std::string_view Trimmed(std::string_view text)
-{
-    text.remove_prefix(std::min(text.find_first_not_of(" \t"), text.size()));
-    return text.substr(0, text.find_last_not_of(" \t") + 1);
 }
 
 std::string TextOf(const std::vector<std::string_view>& cells, std::size_t column)

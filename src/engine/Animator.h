@@ -13,9 +13,9 @@
 
 struct Property;
 
-// Plays an Animation on its object and those below. A state borrows what it drives and gives it back when the next one does
-// not drive it too, so the picture depends on the state alone. It begins anew whenever the object is shown; calls that a
-// state makes come whether or not a picture was drawn meanwhile. Registered as "Timeline" too, which waits to be played.
+// Plays an Animation on its object and those below. When a state ends, the properties that the next one doesn't drive get back the
+// values that they had before, so the picture depends on the state alone. Each time the object is shown, the animation begins again.
+// The calls of a state are made even if no picture was drawn at their time. <Timeline> is an Animator that waits to be played.
 class Animator final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -2,6 +2,7 @@
 #include "engine/Folder.h"
 #include "engine/Log.h"
 #include <algorithm>
+#include <ctime>
 #include <stdexcept>
 #include <zip.h>
 
@@ -9,6 +10,7 @@ namespace {
 
 constexpr std::uint64_t LargestFile = 64 << 20, LargestArchive = 256 << 20; // unpacked
 constexpr std::int64_t MostFiles = 20'000;
+constexpr std::time_t DateOfFiles = 946684800; // 1 January 2000 for all: with the time of packing, each zip would have another hash
 
 std::string Message(int code)
 {
@@ -96,7 +98,7 @@ std::string Packed(const std::vector<std::pair<std::string, std::string>>& files
         zip_source_t* source = packed ? zip_source_buffer(archive, bytes.data(), bytes.size(), 0) : nullptr;
         std::int64_t place = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
         if (source && place < 0) zip_source_free(source);
-        packed = place >= 0 && zip_file_set_mtime(archive, std::uint64_t(place), 946684800, 0) == 0; // or each zip would have another hash
+        packed = place >= 0 && zip_file_set_mtime(archive, std::uint64_t(place), DateOfFiles, 0) == 0;
     }
     if (archive && (!packed || zip_close(archive) != 0)) {
         zip_discard(archive);

@@ -2,8 +2,7 @@
 #include "engine/Clock.h"
 #include <cmath>
 
-// What barely moves takes its steps together, twenty times a second; what is large and barely moves, at every other one of them.
-// The frames between them cost next to nothing.
+// Slow decorations move together, twenty times a second, and large ones ten times a second. So most frames have nothing new to paint.
 enum class Beat { None, Small, All };
 
 inline Beat BeatOf(const Clock& clock)

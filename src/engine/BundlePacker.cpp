@@ -60,7 +60,7 @@ void MakeSmall(Contents& files)
             if (auto root = bytes.find("<svg "); root != bytes.npos) bytes.replace(root, 5, SmallDevice);
 }
 
-// With what those need in their turn.
+// Adds the bundles that this one needs, those that they need, and so on.
 void AddNeeds(const std::vector<BundleContents>& table, const std::string& name, std::vector<std::string>& needs)
 {
     auto bundle = std::find_if(table.begin(), table.end(), [&](const BundleContents& each) { return each.name == name; });

@@ -15,11 +15,14 @@ struct BundleContents {
 const Fields<BundleContents>& FieldsOf(BundleContents*);
 std::vector<BundleContents> ReadBundleTable(const Folder& data);
 
-// Fill a folder that any web server can hand out: with each bundle for large and small devices ("lobby.hd", "lobby.sd") and the
-// list of them with their versions; with the table of all texts, whose name is answered. They throw when the data don't fit together.
+// Thrown when the folder takes no more files.
 struct NoRoom : std::runtime_error {
     using std::runtime_error::runtime_error;
-}; // the folder takes no more files
+};
+
+// Both fill a folder that any web server can hand out, and throw when the data don't fit together.
+// PackBundles writes each bundle for large and small devices ("lobby.hd", "lobby.sd"), and the list of all with their versions.
+// PackTexts writes one table of all texts, and returns its name.
 void PackBundles(const Folder& data, const Folder& to, const std::string& listName);
 std::string PackTexts(const Folder& data, const Folder& to);
 

@@ -76,9 +76,10 @@ void ChoiceList::Open()
 {
     if (m_Menu || !Interactable()) return;
     Object* menu = m_MenuTemplate.Create(nullptr);
-    auto* parts = menu ? menu->Get<ChoiceMenu>() : nullptr;
-    if (!parts || !parts->m_Panel || !parts->m_Rows) return;
+    if (!menu) return;
     m_Menu = menu;
+    auto* parts = menu->Get<ChoiceMenu>();
+    if (!parts || !parts->m_Panel || !parts->m_Rows) return Close();
     if (auto* beside = menu->Get<Button>()) beside->onClick.Add(*this, [this] { Close(); });
     for (std::size_t i = 0; i < m_Options.size(); ++i) {
         Object* row = m_OptionTemplate.Create(parts->m_Rows.Get());
@@ -88,21 +89,29 @@ void ChoiceList::Open()
         if (!toggle) continue;
         toggle->SetOn(m_On[i]);
         toggle->onChange.Add(*this, [this, i](bool on) {
-            if (!m_Multiple) return Close(), Choose(int(i));
+            if (!m_Multiple) {
+                Close();
+                Choose(int(i));
+                return;
+            }
             Set(Bits(m_On).set(i, on));
             app().input.SetFocus(this); // the tap on the option took it
         });
     }
 
     app().input.SetFocus(this);
+    PlacePanel(*parts);
+}
 
-    // Under the control, or above it where there is more room.
-    Object& panel = *parts->m_Panel;
+// Under the control, or above it where there is more room.
+void ChoiceList::PlacePanel(const ChoiceMenu& menu) const
+{
+    Object& panel = *menu.m_Panel;
     const Object& above = *panel.Parent();
     Rect room = above.LocalRect(), self = object().LocalRect();
     Vec2 low = above.ToLocal(object().ToWorld(self.Min())), high = above.ToLocal(object().ToWorld({self.Right(), self.Top()}));
-    float chrome = panel.Size().y - parts->m_Rows->Parent()->Size().y;
-    float wanted = std::min(parts->m_Rows->Size().y + chrome, parts->m_Highest);
+    float chrome = panel.Size().y - menu.m_Rows->Parent()->Size().y; // the panel's frame, around the rows
+    float wanted = std::min(menu.m_Rows->Size().y + chrome, menu.m_Highest);
     float below = low.y - room.y, over = room.Top() - high.y;
     bool under = below >= wanted || below >= over;
     panel.SetSize({high.x - low.x, std::min(wanted, under ? below : over)});

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+class ChoiceMenu;
 class Text;
 
 // Shows what is chosen and opens the list of options when it is tapped: one of them, or any number.
@@ -37,11 +38,12 @@ public:
     bool OnKey(Key key) override; // back closes the list
 
 private:
-    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
-    int m_ChosenAtFirst = -1;
-    using Bits = std::bitset<128>; // as many options can be shown, 32 of them where several may be chosen
+    using Bits = std::bitset<128>; // the most options that can be shown; where several may be chosen, only 32, as the mask has no more
     void Set(Bits on);
     void ShowCaption();
+    void PlacePanel(const ChoiceMenu& menu) const;
+
+    int m_ChosenAtFirst = -1; // what the template says; -1 once code has chosen
     std::vector<std::string> m_Options;
     Bits m_On;
     Ref<Object> m_Menu;

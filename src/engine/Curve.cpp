@@ -1,4 +1,5 @@
 #include "engine/Curve.h"
+#include "engine/Letters.h"
 #include "engine/Palette.h"
 #include <algorithm>
 #include <charconv>
@@ -46,25 +47,13 @@ float Curve::Slope(std::size_t key, int number) const
 }
 
 namespace {
-std::string_view Trimmed(std::string_view text)
-{
-    auto first = text.find_first_not_of(" \t\r\n");
-    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
-}
-
 bool ReadNumber(std::string_view word, float& number)
 {
     auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
     return error == std::errc() && end == word.data() + word.size() && std::isfinite(number);
 }
 
-std::string_view NextWord(std::string_view& text)
-{
-    text = Trimmed(text);
-    std::string_view word = text.substr(0, text.find_first_of(" \t\r\n"));
-    text.remove_prefix(word.size());
-    return word;
-}
+std::string_view NextWord(std::string_view& text) { return fields::NextWord(text, " \t\r\n"); }
 
 // "100 50 OutBack": numbers, a colour ("gold 50%") or a switch, then perhaps an easing.
 bool ReadKey(std::string_view text, Curve::Key& key, int& numbers)

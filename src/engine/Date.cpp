@@ -32,7 +32,8 @@ public:
         while (length < std::min(most, m_Text.size()) && m_Text[length] >= '0' && m_Text[length] <= '9') ++length;
         std::from_chars(m_Text.data(), m_Text.data() + length, to);
         m_Text.remove_prefix(length);
-        return m_Last = length, length > 0;
+        m_Last = length;
+        return length > 0;
     }
     bool Sign(std::string_view any)
     {
@@ -45,8 +46,8 @@ public:
     {
         while (Sign(" ")) {}
     }
-    std::size_t LastLength() const { return m_Last; }
-    char Taken() const { return m_Taken; }
+    std::size_t LastLength() const { return m_Last; } // digits of the last number
+    char Taken() const { return m_Taken; }            // the last sign
     bool AtEnd() const { return m_Text.empty(); }
 
 private:

@@ -13,7 +13,8 @@ std::string FormatDate(double date, std::string_view pattern, int zoneMinutes = 
 std::optional<double> ReadDate(std::string_view text);
 
 struct DateParts {
-    int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0, weekday = 4;
-}; // Sunday is 0
+    int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0;
+    int weekday = 4; // Sunday is 0
+};
 DateParts PartsOf(double date, int zoneMinutes = 0);
 std::optional<double> DateOf(const DateParts& parts, int zoneMinutes = 0); // none for the 31st of February

@@ -30,8 +30,11 @@ struct DrawList {
     static constexpr int TexturesPerBatch = 8; // what every device can do
 
     struct Effect {
-        std::uint8_t grey = 0, brightness = 64, slot = 0, coverage = 0;
-    }; // brightness: 64 is as drawn
+        std::uint8_t grey = 0;        // 255: without colour
+        std::uint8_t brightness = 64; // 64: as drawn
+        std::uint8_t slot = 0;        // of the texture in its batch
+        std::uint8_t coverage = 0;    // a sum: 1 for a texture of one channel, 2 for a graphic that adds its light
+    };
     struct Batch {
         std::uint32_t first = 0, end = 0;
         int textures = 0;

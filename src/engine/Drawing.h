@@ -35,13 +35,13 @@ public:
     std::string Screenshot(int width = 0, int height = 0); // PNG
     const DrawList& Collect();                             // what a frame would draw, without pixels
 
-    // This one will hide everything before it from the next frame on: what is new there is painted beside the game. Without a word
-    // it is noticed a frame later.
+    // Tells that this graphic will hide everything before it from the next frame on, so that other threads can paint what is new there.
+    // Without this call it is noticed a frame later.
     void Covers(const Graphic& graphic);
 
     int frameRate = 60; // pictures a second at most
 
-    // What core's localization sets: the text of a key in the language of the moment. Until then a key shows itself.
+    // The text of a key in the player's language. core/Localization sets both; until then a text shows its key.
     std::function<std::string(std::string_view key)> translate;
     std::function<bool(std::string_view key)> hasText;
     void RefreshTexts(); // after the language changed

@@ -1,7 +1,8 @@
 #include "engine/Fields.h"
-#include "engine/Palette.h"
 #include "engine/Json.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
+#include "engine/Palette.h"
 #include <charconv>
 #include <cmath>
 
@@ -142,8 +143,7 @@ void ForEachItem(const Value& from, bool blanks, const FieldContext& context, co
         std::string_view text = from.TextView();
         std::string_view separators = blanks ? " ,\t\r\n" : ",";
         for (auto word = NextWord(text, separators); !word.empty(); word = NextWord(text, separators)) {
-            auto first = word.find_first_not_of(" \t\r\n");
-            if (first != word.npos) item(word.substr(first, word.find_last_not_of(" \t\r\n") - first + 1));
+            if (std::string_view trimmed = Trimmed(word); !trimmed.empty()) item(trimmed);
         }
     } else if (from.IsList()) {
         for (std::size_t i = 0; i < from.Size(); ++i) {

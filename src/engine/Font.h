@@ -55,9 +55,9 @@ private:
 class Strike {
 public:
     struct Character {
-        std::shared_ptr<const Piece> piece;
+        std::shared_ptr<const Piece> piece; // none for a space
         Font::Box box;
-    }; // no piece: nothing to see, as for a space
+    };
 
     Strike(Font& font, Font::Look look, Atlas& atlas);
     const Character& At(std::uint32_t glyph, float shift); // shift: part of a pixel that the pen stands to the right

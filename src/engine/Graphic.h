@@ -127,7 +127,7 @@ public:
     static void Register(ComponentTypes& types);
     const std::string& GetText() const { return m_Text; }
     void SetText(std::string text);
-    void SetKey(std::string_view key); // the text of this key, in the language of the moment
+    void SetKey(std::string_view key); // shows the text of this key in the player's language
     void SetTextKey(const TextKey& key) { SetKey(key); }
     const std::string& Key() const { return m_Key; }
     std::string PlainText() const; // as a reader sees it, without mark-up

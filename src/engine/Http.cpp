@@ -11,18 +11,12 @@ namespace fs = std::filesystem;
 
 namespace {
 
-double Now() // of the network, which knows nothing of the program's clocks
-{
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
+constexpr const char* CantWrite = "the file can't be written";
+
+// Seconds. Time-outs of the network don't follow the game's clocks, which a test may stop.
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 bool SameWord(std::string_view a, std::string_view b) { return std::ranges::equal(a, b, {}, Lower, Lower); }
-
-std::string_view Trimmed(std::string_view text)
-{
-    auto first = text.find_first_not_of(" \t\r\n");
-    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(" \t\r\n") + 1 - first);
-}
 
 }
 
@@ -50,7 +44,7 @@ struct HttpRequest::Transfer {
     std::int64_t received = 0, limit = 0;
     double heard = Now();
     float timeout = 0, progress = 0;
-    const char* refused = nullptr; // why we took no more
+    const char* refused = nullptr; // why the rest of the answer isn't taken
     char message[CURL_ERROR_SIZE] = {};
 
     ~Transfer() { Finish("aborted"); }
@@ -92,10 +86,10 @@ struct HttpRequest::Transfer {
     {
         heard = Now();
         received += std::int64_t(size);
-        if (received > limit) return refused = "too large", false;
-        if (file.empty() || Status() >= 400) return reply.body.append(data, size), true;
-        if (!out && !OpenPart()) return refused = "the file can't be written", false;
-        return std::fwrite(data, 1, size, out) == size || (refused = "the file can't be written", false);
+        if (received > limit) refused = "too large";
+        else if (file.empty() || Status() >= 400) reply.body.append(data, size);
+        else if ((!out && !OpenPart()) || std::fwrite(data, 1, size, out) != size) refused = CantWrite;
+        return !refused;
     }
 
     bool OpenPart()
@@ -123,7 +117,7 @@ struct HttpRequest::Transfer {
         if (!easy) return;
         reply.status = Status();
         if (error.empty() && reply.status >= 400) error = "HTTP status " + std::to_string(reply.status);
-        if (error.empty() && !file.empty() && !KeepFile()) error = "the file can't be written";
+        if (error.empty() && !file.empty() && !KeepFile()) error = CantWrite;
         if (out) std::fclose(std::exchange(out, nullptr));
         std::error_code ignored;
         if (!part.empty()) fs::remove(part, ignored);
@@ -262,7 +256,7 @@ std::string UrlEncoded(std::string_view text)
         bool plain = (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
             (c && std::string_view("-._~").find(char(c)) != std::string_view::npos);
         if (plain) encoded += char(c);
-        else (encoded += '%') += {digits[c >> 4], digits[c & 15]};
+        else encoded += {'%', digits[c >> 4], digits[c & 15]};
     }
     return encoded;
 }

@@ -68,7 +68,7 @@ public:
     HttpRequest Download(std::string_view url, const std::string& file) { return Download(url, file, Options{}); }
     HttpRequest Download(std::string_view url, const std::string& file, const Options& options);
 
-    // Once a frame. `patience`: real milliseconds to wait for answers, for tests, in which no time passes by itself.
+    // Once a frame. `patience`: real milliseconds to wait for answers. Only tests wait, as their clocks stand still meanwhile.
     void Update(int patience = 0);
     int Running() const;
 

@@ -9,6 +9,7 @@
 #include "engine/Signal.h"
 #include <SDL.h>
 #include <map>
+#include <optional>
 
 namespace {
 
@@ -36,7 +37,7 @@ template<class Tells> void TellHolders(const Touch& touch, Tells tells)
         if (holder && holder->ActiveAndEnabled()) RunGuarded(*holder, [&] { tells(*holder); });
 }
 
-// From the front to the back. What is lifted above everything is looked at by itself.
+// The topmost graphic there that takes touches, on the object or below it. Lifted objects are left out: HitAt looks at them first.
 Graphic* HitIn(const Object& object, Vec2 position)
 {
     constexpr float Speck = 1e-6f;
@@ -61,9 +62,9 @@ bool IsClosed(const Object& object)
     return false;
 }
 
-Key KeyOf(const SDL_Keysym& key, bool& known)
+// None for keys that the game doesn't know.
+std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
-    known = true;
     switch (key.sym) {
     case SDLK_ESCAPE:
     case SDLK_AC_BACK: return Key::Escape;
@@ -78,7 +79,7 @@ Key KeyOf(const SDL_Keysym& key, bool& known)
     case SDLK_DOWN: return Key::Down;
     case SDLK_HOME: return Key::Home;
     case SDLK_END: return Key::End;
-    default: known = false; return Key::Escape;
+    default: return std::nullopt;
     }
 }
 
@@ -251,7 +252,6 @@ void Input::Handle(const SDL_Event& event)
     auto mouse = [&](int x, int y) { return m_App.scene.FromScreen({float(x), float(y)}); };
     auto place = [&](const SDL_TouchFingerEvent& touch) { return m_App.scene.FromScreen({touch.x * screen.x, touch.y * screen.y}); };
     auto finger = [](const SDL_TouchFingerEvent& touch) { return 1 + int(touch.fingerId & 0xFFFF); };
-    bool known = false;
 
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
@@ -276,7 +276,7 @@ void Input::Handle(const SDL_Event& event)
         break;
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Paste();
-        else if (Key key = KeyOf(event.key.keysym, known); known && (!event.key.repeat || m_Focus)) Press(key);
+        else if (auto key = KeyOf(event.key.keysym); key && (!event.key.repeat || m_Focus)) Press(*key);
         break;
     case SDL_TEXTINPUT: Type(event.text.text); break;
     }

@@ -13,6 +13,14 @@ inline std::string LowerCase(std::string_view text)
     return small;
 }
 
+// Without the blanks, tabs and line ends around it.
+constexpr std::string_view Trimmed(std::string_view text)
+{
+    constexpr std::string_view blanks = " \t\r\n";
+    auto first = text.find_first_not_of(blanks);
+    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(blanks) + 1 - first);
+}
+
 // Texts as their readers count them: a letter may take several bytes.
 constexpr bool BeginsLetter(char byte) { return (byte & 0xC0) != 0x80; }
 inline std::size_t CountLetters(std::string_view text) { return std::size_t(std::ranges::count_if(text, BeginsLetter)); }

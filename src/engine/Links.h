@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-// Starts a program of the device that goes on by itself: its name and its arguments. False: it can't be had.
+// Starts another program and doesn't wait for its end. `command`: its name and its arguments. False: it couldn't be started.
 bool LaunchProgram(std::vector<std::string> command);
 
 constexpr std::size_t LongestLink = 4096; // bytes

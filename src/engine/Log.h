@@ -5,7 +5,7 @@
 
 enum class LogLevel : std::uint8_t { Error, Warning, Plain };
 
-// One line of the program's log: to the standard error, and to who listens. Secrets are blanked in every line.
+// Writes a line to the standard error and to all listeners. Secrets are blanked in every line.
 void Log(std::string_view line, LogLevel level = LogLevel::Plain);
 void SetLogFilter(LogLevel least); // less important lines are dropped
 

@@ -34,7 +34,7 @@ std::optional<Look> LookNamed(std::string_view name)
     return Look(found - names.begin());
 }
 
-void Give(Bitmap& picture, Look look)
+void ApplyLook(Bitmap& picture, Look look)
 {
     if (look == Look::Blurred)
         for (int i = 0; i < 2; ++i) BlurDown(picture, std::max(1, picture.height / 14));

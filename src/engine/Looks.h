@@ -8,4 +8,4 @@
 enum class Look : std::uint8_t { Plain, Blurred, Dark, Bright }; // blurred: rolling by; dark: out of the game; bright: lit
 
 std::optional<Look> LookNamed(std::string_view name);
-void Give(Bitmap& picture, Look look); // premultiplied RGBA
+void ApplyLook(Bitmap& picture, Look look); // premultiplied RGBA

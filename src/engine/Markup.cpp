@@ -9,10 +9,11 @@ namespace {
 constexpr int Deepest = 60, MostElements = 50'000;
 constexpr std::size_t LongestText = 1 << 20;
 
+// Thrown when the file as a whole can't be used.
 struct Failure {
     int line;
     std::string message;
-}; // the file as a whole can't be used
+};
 
 class Reader {
 public:

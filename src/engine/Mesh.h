@@ -47,10 +47,11 @@ private:
         Texture* texture;
         bool own;
     };
+    // One frame of a picture: the texture that it lies on, and where, in pixels.
     struct Shown {
         Texture* texture;
         Vec2 origin, size;
-    }; // one frame on its texture, in pixels
+    };
 
     void Begin(float scale);
     void End();

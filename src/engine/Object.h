@@ -70,17 +70,17 @@ public:
     Vec2 AnchorMin() const { return m_AnchorMin; }
     Vec2 AnchorMax() const { return m_AnchorMax; }
     Vec2 Pivot() const { return m_Pivot; }
-    Vec2 Position() const
+    Vec2 Position() const // of the pivot, from the anchor
     {
         Settle();
         return m_Position;
-    } // of the pivot, from the anchor
+    }
     Vec2 Offset() const { return m_Offset; } // moves only what is seen, of it and of all below
-    Vec2 SizeDelta() const
+    Vec2 SizeDelta() const                   // the size where the anchors meet, else what is added to their span
     {
         Settle();
         return m_SizeDelta;
-    } // the size where the anchors meet, else what is added to their span
+    }
     float Rotation() const { return m_Rotation; }
     Vec2 Scale() const { return m_Scale; }
     void SetAnchors(Vec2 min, Vec2 max);

@@ -23,7 +23,7 @@ void PagingScroll::Register(ComponentTypes& types)
         .Field("previous", &PagingScroll::m_Previous)
         .Field("dots", &PagingScroll::m_Dots)
         .Field("dot", &PagingScroll::m_Dot)
-        .Field("more", &PagingScroll::m_MoreGames)
+        .Field("more", &PagingScroll::m_More)
         .Field("loop", &PagingScroll::m_LoopInterval)
         .Call("Next", &PagingScroll::Next)
         .Call("Previous", &PagingScroll::Previous);
@@ -140,7 +140,7 @@ void PagingScroll::ShowPage()
 {
     if (m_Next) m_Next->SetInteractable(m_Page < Pages() - 1);
     if (m_Previous) m_Previous->SetInteractable(m_Page > 0);
-    if (m_MoreGames) m_MoreGames->SetActive(m_Page < Pages() - 1);
+    if (m_More) m_More->SetActive(m_Page < Pages() - 1);
     HideWhatTurns();
     if (!m_Dots) return;
     int index = 0;

@@ -19,7 +19,7 @@ public:
     void Next() { Show(m_Page + 1); }
     void Previous() { Show(m_Page - 1); }
 
-    // Turns the pages by itself, from the last one back to the first; a finger on them stops it until it lets go.
+    // Turns a page every `interval` seconds, and goes from the last one back to the first. It pauses while a finger is on the pages.
     void StartLoopScreens(float interval);
     void StopLoopScreens();
 
@@ -29,7 +29,7 @@ public:
     Ref<Button> m_Next, m_Previous;                    // disabled at the ends
     Ref<Object> m_Dots;                                // gets an m_Dot for each page: a Toggle that is on for the shown one
     TemplateRef m_Dot;
-    Ref<Object> m_MoreGames; // shown while there is a next page
+    Ref<Object> m_More; // an object that is shown while there is a next page
 
     void Start() override;
     void LateUpdate() override;

@@ -8,7 +8,7 @@
 #include <thread>
 #include <vector>
 
-// A few threads that paint beside the game, in the order in which they are asked.
+// Paints bitmaps on a few threads of its own, in the order in which they are asked for.
 class Painters {
 public:
     ~Painters();

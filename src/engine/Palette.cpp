@@ -1,16 +1,10 @@
 #include "engine/Palette.h"
+#include "engine/Letters.h"
 #include <charconv>
 #include <cstdio>
 #include <vector>
 
 namespace {
-
-std::string_view Trim(std::string_view text)
-{
-    while (!text.empty() && text.front() <= ' ') text.remove_prefix(1);
-    while (!text.empty() && text.back() <= ' ') text.remove_suffix(1);
-    return text;
-}
 
 thread_local std::vector<const Palette*> living; // an app lives in one thread
 
@@ -36,11 +30,11 @@ Palette::Palette(std::string_view text)
     living.push_back(this);
     while (!text.empty()) {
         std::size_t end = std::min(text.find('\n'), text.size());
-        std::string_view line = Trim(text.substr(0, end));
+        std::string_view line = Trimmed(text.substr(0, end));
         text.remove_prefix(std::min(end + 1, text.size()));
         std::size_t gap = line.find_first_of(" \t");
         if (line.empty() || line.starts_with("//") || gap == line.npos) continue;
-        std::string_view value = Trim(line.substr(gap));
+        std::string_view value = Trimmed(line.substr(gap));
         if (!value.starts_with('#')) continue;
         if (auto color = Hex(value.substr(1))) m_Colors.emplace(line.substr(0, gap), *color);
     }
@@ -57,24 +51,24 @@ const Palette& Palette::Now()
 
 std::optional<Color> Palette::Find(std::string_view name) const
 {
-    name = Trim(name);
+    name = Trimmed(name);
     float alpha = 1;
     if (name.ends_with('%'))
         if (std::size_t gap = name.rfind(' '); gap != name.npos) {
             auto percent = Number(name.substr(gap + 1, name.size() - gap - 2), 10);
             if (!percent) return {};
             alpha = float(std::min(*percent, 100u)) / 100;
-            name = Trim(name.substr(0, gap));
+            name = Trimmed(name.substr(0, gap));
         }
     std::optional<Color> color;
     if (name.starts_with('#')) color = Hex(name.substr(1));
     else {
         std::size_t sign = name.find_first_of("+-");
-        auto found = m_Colors.find(Trim(name.substr(0, sign)));
+        auto found = m_Colors.find(Trimmed(name.substr(0, sign)));
         if (found == m_Colors.end()) return {};
         color = found->second;
         if (sign != name.npos) {
-            auto percent = Number(Trim(name.substr(sign + 1)), 10);
+            auto percent = Number(Trimmed(name.substr(sign + 1)), 10);
             if (!percent || *percent > 100) return {};
             float to = name[sign] == '+' ? 1.f : 0.f;
             color = Lerp(*color, Color{to, to, to, color->a}, float(*percent) / 100);

@@ -242,7 +242,7 @@ Bitmap DrawWhole(const Picture& picture, float scale)
 {
     auto side = [&](float length, int count) { return std::max(1, int(std::ceil(length * float(count) * scale - 0.01f))); };
     Bitmap drawn = picture.svg->Draw(scale, side(picture.size.x, picture.columns), side(picture.size.y, picture.rows));
-    Give(drawn, picture.look);
+    ApplyLook(drawn, picture.look);
     return drawn;
 }
 
@@ -323,7 +323,7 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
                     columns = picture.columns, rows = picture.rows] {
             bool sheet = columns * rows > 1;
             Bitmap drawn = sheet ? svg->Draw(scale, width * columns, std::max(1, tall)) : svg->Draw(scale, width, height, Border);
-            Give(drawn, look);
+            ApplyLook(drawn, look);
             return sheet ? Spread(drawn, columns, rows, width, height) : drawn;
         };
     if (ahead) {

@@ -18,7 +18,7 @@ class Files;
 class Palette;
 class Svg;
 
-// What a Sprite shows: the text of an SVG, drawn anew for each size that it is shown at, or pixels that came from outside.
+// What a Sprite shows: a vector picture, which is drawn for each size at which it is shown, or pixels that came from outside.
 struct Picture {
     struct Borders {
         float left = 0, top = 0, right = 0, bottom = 0;
@@ -28,7 +28,7 @@ struct Picture {
         std::shared_ptr<const Piece> piece;
         Vec2 perUnit, cell, step;
         std::uint32_t used = 0;
-        std::shared_ptr<std::future<Bitmap>> ahead; // being painted beside the game, to be shown later
+        std::shared_ptr<std::future<Bitmap>> ahead; // painted by another thread, to be shown later
     };
 
     std::string name;
@@ -57,7 +57,7 @@ public:
     const Picture::Level& At(const Picture& picture, Vec2 perUnit);
     void Keep(const std::shared_ptr<const Picture>& picture) { m_All.push_back(picture); }
     std::string Name(const std::shared_ptr<Picture>& photo);        // Find knows it by this name from now on
-    std::future<Bitmap> Unpack(std::string photo, int largestSide); // PNG or JPEG, beside the game
+    std::future<Bitmap> Unpack(std::string photo, int largestSide); // PNG or JPEG, on another thread
     void SetScreenScale(float scale);                               // pixels per canvas unit
     void Tidy();                                                    // forgets sizes that weren't shown for long
 

@@ -90,9 +90,10 @@ void PolyLine::Build(Mesh& mesh) const
     std::size_t segments = path.size() - 1;
 
     struct Segment {
-        Vec2 from, to, left;
+        Vec2 from, to;
+        Vec2 left; // one unit long, to the left of its direction
         float length;
-    }; // left: one unit to its left
+    };
     std::vector<Segment> all;
     for (std::size_t i = 0; i < segments; ++i) {
         Vec2 along = path[i + 1] - path[i];

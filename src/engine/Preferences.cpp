@@ -67,8 +67,8 @@ void Preferences::Add(std::string_view key, const Value& value)
         m_File = open(m_Folder.PathOf(FileName).c_str(), O_WRONLY | O_APPEND | O_CLOEXEC);
     }
     std::string line = Line(key, value);
-    m_Kept = write(m_File, line.data(), line.size()) == ssize_t(line.size());
-    // half a line may stand there: the file is written anew
+    m_Kept =
+        write(m_File, line.data(), line.size()) == ssize_t(line.size()); // if not, half a line may be there: the next change rewrites all
     if (!m_Kept) Log("Can't keep the preference " + std::string(key), LogLevel::Error);
     ++m_Lines;
 }

@@ -12,7 +12,7 @@ extern const Property color, alpha, grey, brightness, fill, frame, groupAlpha;
 
 }
 
-// A property as animations name it, and who has it on an object: the object itself or one of its components.
+// A property under the name that animations use. `find` returns the part of an object that has it: the object itself or a component.
 struct NamedProperty {
     std::string_view name;
     const Property* property;

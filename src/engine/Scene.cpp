@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Drawing.h"
 #include "engine/Log.h"
+#include "engine/Signal.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
 
@@ -12,16 +13,6 @@ constexpr float FixedStep = 0.02f;
 constexpr Vec2 Reference{2000, 1125};
 constexpr Rect WholeScreen{0, 0, 1, 1};
 constexpr int MostLastWords = 3;
-
-// What a component throws ends this step of this component.
-template<class F> void Guarded(Component& component, F&& step)
-{
-    try {
-        step(component);
-    } catch (...) {
-        LogFailure(component.Label());
-    }
-}
 }
 
 struct Scene::Work {
@@ -96,7 +87,7 @@ void Scene::Settle(std::size_t first)
         if (type.Has(Step::FixedUpdate)) m_Work->fixedUpdates.push_back(&component);
         if (type.Has(Step::Update)) m_Work->updates.push_back(&component);
         if (type.Has(Step::LateUpdate)) m_Work->lateUpdates.push_back(&component);
-        Guarded(component, [](Component& each) { each.Awake(); });
+        RunGuarded(component, [&] { component.Awake(); });
     }
     for (std::size_t i = first; i < end; ++i) {
         Component& component = *all[i];
@@ -104,7 +95,7 @@ void Scene::Settle(std::size_t first)
         bool on = component.ActiveAndEnabled();
         if (on != component.m_On) {
             component.m_On = on;
-            Guarded(component, [on](Component& each) { on ? each.OnEnable() : each.OnDisable(); });
+            RunGuarded(component, [&] { on ? component.OnEnable() : component.OnDisable(); });
         }
         if (!component.m_Object->m_Active) routines().StopAll(component);
     }
@@ -150,7 +141,7 @@ template<class F> void Scene::RunStep(const std::vector<Component*>& all, F&& st
 {
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
         Component& component = *all[i];
-        if (component.m_On && component.m_Started && component.Alive()) Guarded(component, step);
+        if (component.m_On && component.m_Started && component.Alive()) RunGuarded(component, [&] { step(component); });
     }
 }
 
@@ -161,7 +152,7 @@ void Scene::StartFresh()
         Component& component = *fresh[i];
         if (!component.m_On || !component.Alive()) continue;
         component.m_Started = true;
-        if (component.Type().Has(Step::Start)) Guarded(component, [](Component& each) { each.Start(); });
+        if (component.Type().Has(Step::Start)) RunGuarded(component, [&] { component.Start(); });
     }
     std::erase_if(fresh, [](Component* component) { return component->m_Started || !component->Alive(); });
 }
@@ -217,7 +208,7 @@ void Scene::LoadNext()
 void Scene::Pause(bool paused, double secondsAway)
 {
     for (Component* component : All<Component>())
-        if (component->m_On && component->Alive()) Guarded(*component, [&](Component& each) { each.OnPause(paused, secondsAway); });
+        if (component->m_On && component->Alive()) RunGuarded(*component, [&] { component->OnPause(paused, secondsAway); });
 }
 
 // OnDestroy may destroy and create again, so it goes on until nobody is left.
@@ -242,7 +233,7 @@ void Scene::Bury()
         };
         auto last = [&](bool Component::* state, void (Component::*step)()) {
             for (Component* component : components)
-                if (std::exchange(component->*state, false)) Guarded(*component, [step](Component& each) { (each.*step)(); });
+                if (std::exchange(component->*state, false)) RunGuarded(*component, [&] { (component->*step)(); });
         };
         gatherAll();
         last(&Component::m_On, &Component::OnDisable);

@@ -73,6 +73,8 @@ private:
     std::uint64_t m_Generation = 0;
 };
 
+Scene& TheScene();
+
 // The one component of this class in the scene, found when asked for; none when there is none. It is never created.
 template<class T> class Singleton {
 public:
@@ -82,10 +84,4 @@ public:
         if (!found || !found->object().Active()) found = TheScene().First<T>();
         return found.Get();
     }
-
-private:
-    static Scene& TheScene();
 };
-
-Scene& TheScene();
-template<class T> Scene& Singleton<T>::TheScene() { return ::TheScene(); }

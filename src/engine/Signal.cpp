@@ -1,28 +1,11 @@
 #include "engine/Signal.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
 
-namespace {
-
-std::string_view Trimmed(std::string_view text)
-{
-    const char* spaces = " \t\r\n";
-    auto first = text.find_first_not_of(spaces);
-    return first == text.npos ? std::string_view{} : text.substr(first, text.find_last_not_of(spaces) - first + 1);
-}
-
-} // namespace
-
-void RunGuarded(const Component& component, const std::function<void()>& call)
-{
-    try {
-        call();
-    } catch (...) {
-        LogFailure(component.Label());
-    }
-}
+void LogFailureOf(const Component& component) { LogFailure(component.Label()); }
 
 bool NamedCalls::Read(const Value& from, NamedCalls& to, const FieldContext& context)
 {

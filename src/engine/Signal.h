@@ -29,8 +29,18 @@ private:
     std::vector<Call> m_Calls;
 };
 
-// Runs it; what it throws is logged with the component's name and ends there.
-void RunGuarded(const Component& component, const std::function<void()>& call);
+// In a catch block: logs what a component's code has thrown, with the component's name.
+void LogFailureOf(const Component& component);
+
+// Runs code of a component. What it throws is logged, and ends only this call.
+template<class Call> void RunGuarded(const Component& component, const Call& call)
+{
+    try {
+        call();
+    } catch (...) {
+        LogFailureOf(component);
+    }
+}
 
 // Something that a component tells its listeners: button.onClick.Add(*this, &LoginView::Close). Listeners are called in
 // their order, over a snapshot: one removed meanwhile still hears it, one added doesn't, one whose owner is gone is skipped.

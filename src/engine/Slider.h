@@ -31,7 +31,6 @@ protected:
     float m_KnobLength = 0; // its share of the line
 
 private:
-    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     double Fit(double value) const;
     float PartAt(const Touch& touch) const;
 

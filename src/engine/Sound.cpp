@@ -351,9 +351,9 @@ bool FieldType<Clip>::Read(const Value& from, Clip& to, const FieldContext& cont
     if (!from.IsText()) return false;
     std::string problem;
     Clip clip = TheApp().sound.Load(from.Text(), problem);
-    if (!problem.empty()) return context.Report(problem), false;
-    to = clip;
-    return true;
+    if (problem.empty()) to = clip;
+    else context.Report(problem);
+    return problem.empty();
 }
 
 Value FieldType<Clip>::Write(const Clip& from) { return from.Name(); }

@@ -62,7 +62,10 @@ std::shared_ptr<SoundDevice> SoundDevice::Open(bool rendered)
     }
     if (!device) return {};
     ALCcontext* context = alcCreateContext(device, settings.data());
-    if (!context) return alcCloseDevice(device), nullptr;
+    if (!context) {
+        alcCloseDevice(device);
+        return {};
+    }
     auto opened = std::make_shared<SoundDevice>();
     opened->m_Device = device;
     opened->m_Context = context;

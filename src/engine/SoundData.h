@@ -34,7 +34,7 @@ struct SoundData {
     static std::shared_ptr<SoundData> Read(std::string name, std::string file);
     ~SoundData();
 
-    // The device's buffer; 0 while a long sound is still being unpacked beside the game.
+    // The device's buffer; 0 while another thread still unpacks a long sound.
     unsigned Buffer(const std::shared_ptr<SoundDevice>& device, bool wait);
 
 private:

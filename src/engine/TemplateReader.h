@@ -17,11 +17,12 @@ private:
         bool own = false; // the file itself names it; others come with the templates that it uses
     };
     struct Setting {
-        int node, part;
+        int node;
+        int part; // of the node; -1: the first component that has the field, on the node or below it
         std::string key;
         Value value;
         int line;
-    }; // part -1: the first one from there down that has the field
+    };
     class Preparing;
 
     void Report(int line, const std::string& message) const;

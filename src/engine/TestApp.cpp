@@ -62,18 +62,27 @@ bool TestApp::Touch(std::string_view name, Where where)
     Object* target = Target(name, where);
     if (!target) return false;
     Vec2 middle = target->ToWorld(target->LocalRect().Center());
-    const Object& root = scene.Root();
-    if (!root.LocalRect().Contains(root.ToLocal(middle))) return Fail(where, Quoted(name) + " is off the screen"), false;
-
-    const Graphic* hit = input.HitAt(middle);
-    if (!hit) return Fail(where, "nothing takes touches at " + Quoted(name)), false;
-    const auto* control = hit->object().GetAbove<Control>();
-    if (!control) return Fail(where, Quoted(name) + " has no control; its place belongs to " + Quoted(hit->object().Path())), false;
-    const Object* owner = &control->object();
-    if (owner != target && !target->IsBelow(*owner) && !owner->IsBelow(*target))
-        return Fail(where, Quoted(hit->object().Path()) + " covers " + Quoted(name)), false;
+    std::string obstacle = ObstacleAt(middle, *target, Quoted(name));
+    if (!obstacle.empty()) {
+        Fail(where, obstacle);
+        return false;
+    }
     input.Down(Finger, middle);
     return true;
+}
+
+// Why a touch there doesn't reach the target; empty when it does.
+std::string TestApp::ObstacleAt(Vec2 place, const Object& target, const std::string& name) const
+{
+    const Object& root = scene.Root();
+    if (!root.LocalRect().Contains(root.ToLocal(place))) return name + " is off the screen";
+    const Graphic* hit = input.HitAt(place);
+    if (!hit) return "nothing takes touches at " + name;
+    const auto* control = hit->object().GetAbove<Control>();
+    if (!control) return name + " has no control; its place belongs to " + Quoted(hit->object().Path());
+    const Object& owner = control->object();
+    bool reached = &owner == &target || target.IsBelow(owner) || owner.IsBelow(target);
+    return reached ? "" : Quoted(hit->object().Path()) + " covers " + name;
 }
 
 void TestApp::Tap(std::string_view name, Where where)

@@ -39,6 +39,7 @@ public:
 private:
     Object* Target(std::string_view name, Where where) const;
     bool Touch(std::string_view name, Where where);
+    std::string ObstacleAt(Vec2 place, const Object& target, const std::string& name) const;
 };
 
 template<class T> T* TestApp::Show(std::string_view templateName)

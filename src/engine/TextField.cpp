@@ -106,7 +106,7 @@ void TextField::Finish(bool cancelled)
     if (!m_Editing) return;
     m_Cancelled = cancelled;
     Control* focus = app().input.Focus();
-    if (!focus || focus == this) app().input.SetFocus(nullptr); // gone, it leaves the focus to who has it now
+    if (!focus || focus == this) app().input.SetFocus(nullptr); // another control that has the focus by now keeps it
 }
 
 void TextField::OnFocus(bool has)
@@ -146,7 +146,7 @@ void TextField::OnClick(const Touch& touch)
 
 void TextField::OnText(std::string_view text)
 {
-    if (m_Kind == TextKind::Number && text == ",") text = "."; // as half of the world writes 2,5; in a longer text it parts thousands
+    if (m_Kind == TextKind::Number && text == ",") text = "."; // many countries write 2,5. In a pasted text a comma separates thousands
     std::u32string before = m_Letters.substr(0, m_At), after = m_Letters.substr(m_At);
     for (char32_t letter : Letters(text)) {
         std::u32string whole = before + after;

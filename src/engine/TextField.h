@@ -38,7 +38,6 @@ public:
     void OnText(std::string_view text) override;
 
 private:
-    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     bool Allows(char32_t letter, const std::u32string& before) const;
     std::u32string Allowed(std::string_view text) const;
     void Change(std::u32string letters, std::size_t caret);

@@ -31,7 +31,6 @@ public:
 
 private:
     friend class ToggleGroup;
-    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     void Show(bool sliding);
     ToggleGroup* Group() const;
     bool m_On = false;

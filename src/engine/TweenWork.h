@@ -94,10 +94,10 @@ struct Tweens::Work {
 
 private:
     struct Where {
-        std::int64_t loop;
-        double part;
-        std::int64_t passed;
-    }; // which loop, how far in it, how many have ended
+        std::int64_t loop;   // counted from 0
+        double part;         // of that loop, from 0 to 1
+        std::int64_t passed; // loops that have ended
+    };
 
     Where WhereAt(const Playing& tween, double time) const;
     void Begin(Playing& tween);

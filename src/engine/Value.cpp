@@ -1,4 +1,5 @@
 #include "engine/Value.h"
+#include "engine/Letters.h"
 #include <algorithm>
 #include <bit>
 #include <charconv>
@@ -21,14 +22,6 @@ std::int64_t Clamped(double number)
     return std::int64_t(number);
 }
 
-std::string_view Trimmed(std::string_view text)
-{
-    while (!text.empty() && (text.front() == ' ' || text.front() == '\t')) text.remove_prefix(1);
-    while (!text.empty() && (text.back() == ' ' || text.back() == '\t')) text.remove_suffix(1);
-    if (text.size() > 1 && text.front() == '+' && text[1] != '-') text.remove_prefix(1);
-    return text;
-}
-
 bool Is(std::string_view text, std::string_view word) // whatever its letter case
 {
     return std::equal(text.begin(), text.end(), word.begin(), word.end(), [](char a, char b) { return (a | 0x20) == b; });
@@ -37,6 +30,7 @@ bool Is(std::string_view text, std::string_view word) // whatever its letter cas
 template<class T> std::optional<T> Parsed(std::string_view text)
 {
     text = Trimmed(text);
+    if (text.size() > 1 && text.front() == '+' && text[1] != '-') text.remove_prefix(1); // from_chars refuses the plus sign
     T number{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
