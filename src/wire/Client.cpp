@@ -8,8 +8,8 @@ namespace {
 
 constexpr double LongestDial = 10;  // seconds for the connection and its greeting
 constexpr double EveryTry = 1;      // seconds between tries to come back
-constexpr int LongestHope = 100;    // milliseconds; not every request has an answer
-constexpr int HopeOfAnswer = 2000;  // of those that surely have one
+constexpr int WaitPerhaps = 100;    // milliseconds after most requests, as not every one has an answer
+constexpr int WaitForAnswer = 2000; // milliseconds after requests that surely have one
 constexpr double LongestQuiet = 10; // seconds without a word from the server, until it is asked whether it still hears
 constexpr double LongestPing = 5;   // seconds
 constexpr std::size_t KeptRequests = 32, KeptAnswers = 64;
@@ -82,9 +82,9 @@ void Client::Update(double now, int patience)
         }
         if (m_Dial && dialled == Dial::State::Connected) Greet();
     }
-    if (patience > 0 && m_Hope > 0) {
-        patience = std::max(patience, m_Hope / 100); // the longer, the more depends on it
-        m_Hope = m_Line.Await(patience) ? 0 : m_Hope - patience;
+    if (patience > 0 && m_MayWait > 0) {
+        patience = std::max(patience, m_MayWait / 100); // the longer, the more depends on it
+        m_MayWait = m_Line.Await(patience) ? 0 : m_MayWait - patience;
     }
     m_Line.Update();
 }
@@ -96,11 +96,14 @@ void Client::Greet()
     m_State = State::Greeting;
     m_PackAbove = LargestMessage;
     Table keys{{"api", "1.8.0"}, {"cl", "cpp"}, {"bin", true}};
-    if (Returning()) keys.Set("rt", m_Token), keys.Set("got", m_Taken);
+    if (Returning()) {
+        keys.Set("rt", m_Token);
+        keys.Set("got", m_Taken);
+    }
     std::string frame;
     WriteFrame(Message(System, Handshake, std::move(keys)), m_PackAbove, frame);
     m_Line.Send(std::move(frame));
-    m_Hope = HopeOfAnswer;
+    m_MayWait = WaitForAnswer;
 }
 
 // The line broke, or couldn't be had.
@@ -192,22 +195,22 @@ int Client::Send(Value message)
         if (m_IsCounting) m_Asked.push_back({number, frame});
         if (m_Asked.size() > KeptRequests && !Returning()) m_Asked.pop_front();
         const int action = Whole(message["a"]);
-        Send(std::move(frame), !isCall && (action == wire::Login || action == JoinRoom) ? HopeOfAnswer : LongestHope);
+        Send(std::move(frame), !isCall && (action == wire::Login || action == JoinRoom) ? WaitForAnswer : WaitPerhaps);
     }
     return number;
 }
 
-void Client::Send(std::string frame, int hope)
+void Client::Send(std::string frame, int mayWait)
 {
     if (Returning()) return m_Held.push_back(std::move(frame));
     m_Line.Send(std::move(frame));
-    m_Hope = hope;
+    m_MayWait = mayWait;
 }
 
 void Client::Repeat(int call)
 {
     auto asked = std::ranges::find(m_Asked, call, &Asked::call);
-    if (asked != m_Asked.end()) Send(asked->frame, HopeOfAnswer);
+    if (asked != m_Asked.end()) Send(asked->frame, WaitForAnswer);
 }
 
 void Client::Disregard(const Event& answer) { std::erase(m_Answered, std::pair(answer.call, answer.place)); }
@@ -302,30 +305,9 @@ void Client::Take(const Value& message)
 {
     const Value& keys = message["p"];
     int action = Whole(message["a"], -1);
-    if (Whole(message["c"]) == Extension) {
-        std::string command = Words(keys["c"]);
-        std::pair answer(Whole(message["n"]), Whole(message["i"]));
-        if (action != ExtensionCall || command.empty() || (answer.first && std::ranges::count(m_Answered, answer))) return;
-        if (answer.first) m_Answered.push_back(answer);
-        if (m_Answered.size() > KeptAnswers) m_Answered.pop_front();
-        return Tell({.kind = Event::ExtensionResponse,
-            .call = answer.first,
-            .place = answer.second,
-            .text = std::move(command),
-            .data = keys["p"],
-            .room = RoomOf(keys)});
-    }
+    if (Whole(message["c"]) == Extension) return TakeAnswer(message);
     if (m_State == State::Greeting && action != Handshake && !(Returning() && action == ReconnectionFailed)) return;
-
-    if (keys.Has("ec")) {
-        int code = Whole(keys["ec"]);
-        std::string reason = Reason(code, keys["ep"]);
-        if (action == Handshake) Refused(reason);
-        else if (action == wire::Login) Tell({.kind = Event::LoginError, .code = code, .text = reason});
-        else if (action == JoinRoom) Tell({.kind = Event::RoomJoinError, .code = code, .text = reason});
-        else Log("The game server refused a request: " + reason);
-        return;
-    }
+    if (keys.Has("ec")) return TakeRefusal(action, keys);
 
     std::shared_ptr<Room> room = RoomOf(keys);
     std::shared_ptr<User> user = UserOf(keys);
@@ -342,8 +324,12 @@ void Client::Take(const Value& message)
         if (room && user && Whole(keys["t"]) == 0)
             Tell({.kind = Event::PublicMessage, .text = Words(keys["m"]), .data = keys["p"], .room = room, .user = user});
         return;
-    case RoomVariables: return room ? TakeVariables(keys, room, nullptr) : void();
-    case UserVariables: return user ? TakeVariables(keys, nullptr, user) : void();
+    case RoomVariables:
+        if (room) TakeVariables(keys, room, nullptr);
+        return;
+    case UserVariables:
+        if (user) TakeVariables(keys, nullptr, user);
+        return;
     case wire::Ping: m_AnswersPings = true; return Tell({.kind = Event::PingPong, .number = (m_Now - m_PingSent) * 1000});
     case UserEntered:
         if (!room) return;
@@ -372,6 +358,34 @@ void Client::Take(const Value& message)
     }
     case ReconnectionFailed: return Lose("unknown");
     }
+}
+
+// A call that was sent twice may be answered twice; only the first time counts.
+void Client::TakeAnswer(const Value& message)
+{
+    const Value& keys = message["p"];
+    std::string command = Words(keys["c"]);
+    std::pair answer(Whole(message["n"]), Whole(message["i"])); // the call's number, and the place among its answers
+    bool known = answer.first && std::ranges::count(m_Answered, answer);
+    if (Whole(message["a"], -1) != ExtensionCall || command.empty() || known) return;
+    if (answer.first) m_Answered.push_back(answer);
+    if (m_Answered.size() > KeptAnswers) m_Answered.pop_front();
+    Tell({.kind = Event::ExtensionResponse,
+        .call = answer.first,
+        .place = answer.second,
+        .text = std::move(command),
+        .data = keys["p"],
+        .room = RoomOf(keys)});
+}
+
+void Client::TakeRefusal(int action, const Value& keys)
+{
+    int code = Whole(keys["ec"]);
+    std::string reason = Reason(code, keys["ep"]);
+    if (action == Handshake) Refused(reason);
+    else if (action == wire::Login) Tell({.kind = Event::LoginError, .code = code, .text = reason});
+    else if (action == JoinRoom) Tell({.kind = Event::RoomJoinError, .code = code, .text = reason});
+    else Log("The game server refused a request: " + reason);
 }
 
 void Client::TakeHandshake(const Value& keys)
@@ -413,7 +427,7 @@ void Client::TakeJoin(const Value& keys)
     std::shared_ptr<Room> told = ReadRoom(keys["r"]);
     auto known = std::ranges::find_if(m_Rooms, [&](const auto& room) { return room->id == told->id; });
     std::shared_ptr<Room> room = known == m_Rooms.end() ? m_Rooms.emplace_back(told) : *known;
-    if (room != told) *room = std::move(*told); // else it has opened since he came
+    if (room != told) *room = std::move(*told); // a room that opened after the login isn't among those known
     const Value& users = keys["ul"];
     for (std::size_t i = 0; i < users.Size(); ++i) room->users.push_back(Told(users[i]));
     Forget(m_Joined, room);

@@ -31,7 +31,8 @@ struct Event {
     };
     Kind kind;
     bool success = false;
-    int call = 0, place = 0; // that this answers, and its place among the answers; 0: nobody asked
+    int call = 0;  // the number of the call that this answers; 0: it answers none
+    int place = 0; // among the answers to that call
     int code = 0;
     double number = 0;
     std::string text;
@@ -46,14 +47,14 @@ struct Event {
 //   client.Update(app.clock.Real());
 //   while (std::optional<wire::Event> event = client.Next()) ...
 //
-// Rooms, users and variables are as they were when the event of the moment came.
+// While an event is handled, rooms, users and variables are as the server had them when it sent the event.
 class Client {
 public:
     ~Client() { Disconnect(); }
 
     void Connect(const std::string& host, int port);
-    // `now`: seconds of any clock that only goes forward. `patience`: real milliseconds to wait for an answer, for tests, in which
-    // no time passes by itself.
+    // `now`: seconds of any clock that only goes forward. `patience`: real milliseconds to wait for an answer. Only tests wait, as their
+    // clocks stand still meanwhile.
     void Update(double now, int patience = 0);
     std::optional<Event> Next();
     void Disconnect() { Lose("manual"); } // leaves for good, at once
@@ -75,7 +76,7 @@ public:
     void Ping();
 
     bool Connected() const { return m_State == State::Open; }
-    bool Closed() const { return m_State == State::Closed; } // and it won't open by itself
+    bool Closed() const { return m_State == State::Closed; } // and doesn't try to come back
     const std::shared_ptr<User>& Me() const { return m_Me; } // none before the login
     const Rooms& ZoneRooms() const { return m_Rooms; }
     std::shared_ptr<const Room> FindRoom(std::string_view name) const;
@@ -87,7 +88,7 @@ private:
 
     void Ask(Action action, Table parameters) { Send(Message(System, action, std::move(parameters))); }
     int Send(Value message); // its number
-    void Send(std::string frame, int hope);
+    void Send(std::string frame, int mayWait);
     void Greet();
     void LineGone();
     bool IsSilent();
@@ -96,6 +97,8 @@ private:
     bool Returning() const { return m_ReturnBy > 0; }
 
     void Take(const Value& message);
+    void TakeAnswer(const Value& message); // of an extension, the code of a game
+    void TakeRefusal(int action, const Value& keys);
     void TakeHandshake(const Value& keys);
     void TakeLogin(const Value& keys);
     void TakeJoin(const Value& keys);
@@ -110,7 +113,7 @@ private:
     int m_Port = 0;
     State m_State = State::Closed;
     double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
-    int m_Hope = 0; // milliseconds that an answer is still waited for
+    int m_MayWait = 0; // milliseconds that Update may still wait for an answer, if it is called with patience
     std::unique_ptr<Dial> m_Dial;
     Line m_Line, m_Gone;            // gone: the one that broke, until there is another
     std::deque<std::string> m_Held; // requests for when the line is back

@@ -111,7 +111,7 @@ struct Measure {
         std::size_t sum = 2;
         for (const auto& [key, value] : *table) {
             std::size_t size = Whole(value);
-            if (!size || key.size() > LongestKey) return 0; // a key may be empty: one game sends such a one
+            if (!size || key.size() > LongestKey) return 0; // a key may be empty: one game sends such a key
             sum += 2 + key.size() + 1 + size - Fits;
         }
         --depth;
@@ -155,8 +155,13 @@ struct Writer {
 
     void Put(const std::string& text)
     {
-        if (text.size() <= LongestText) Number(Text), Count(text.size());
-        else Number(LongText), Number(std::uint32_t(text.size()));
+        if (text.size() <= LongestText) {
+            Number(Text);
+            Count(text.size());
+        } else {
+            Number(LongText);
+            Number(std::uint32_t(text.size()));
+        }
         Raw(text);
     }
 
@@ -166,8 +171,12 @@ struct Writer {
         if constexpr (std::is_same_v<T, std::int8_t>) Number(std::uint32_t(items->size()));
         else Count(items->size());
         for (const auto& item : *items) {
-            if constexpr (std::is_same_v<T, std::string>) Count(item.size()), Raw(item);
-            else Number(T(item));
+            if constexpr (std::is_same_v<T, std::string>) {
+                Count(item.size());
+                Raw(item);
+            } else {
+                Number(T(item));
+            }
         }
     }
 
@@ -198,17 +207,17 @@ struct Reader {
     bool broken = false;
 
     std::size_t Left() const { return std::size_t(end - at); }
-    bool Break()
+    template<class T> T Break() // an empty one, in place of what can't be read
     {
         broken = true;
         at = end;
-        return false;
+        return T();
     }
 
     template<class T> T Number()
     {
         Bits<sizeof(T)> bits = 0;
-        if (Left() < sizeof bits) return Break(), T();
+        if (Left() < sizeof bits) return Break<T>();
         std::memcpy(&bits, at, sizeof bits);
         at += sizeof bits;
         if constexpr (std::is_same_v<T, bool>) return bits != 0;
@@ -217,7 +226,7 @@ struct Reader {
 
     std::string_view Raw(std::size_t size)
     {
-        if (size > Left()) return Break(), std::string_view();
+        if (size > Left()) return Break<std::string_view>();
         at += size;
         return {at - size, size};
     }
@@ -226,7 +235,7 @@ struct Reader {
     std::size_t Count(std::size_t least)
     {
         std::size_t count = Number<std::uint16_t>();
-        return count <= MostItems && count * least <= Left() ? count : (Break(), 0);
+        return count <= MostItems && count * least <= Left() ? count : Break<std::size_t>();
     }
 
     template<class T> Value Items()
@@ -234,7 +243,7 @@ struct Reader {
         std::size_t count = 0;
         if constexpr (std::is_same_v<T, std::int8_t>) {
             count = Number<std::uint32_t>();
-            if (count > Left()) Break(), count = 0;
+            if (count > Left()) count = Break<std::size_t>();
         } else {
             count = Count(std::is_same_v<T, std::string> ? 2 : sizeof(T));
         }
@@ -250,12 +259,12 @@ struct Reader {
     std::string_view ShortText()
     {
         std::size_t size = Number<std::uint16_t>();
-        return size <= LongestText ? Raw(size) : (Break(), std::string_view());
+        return size <= LongestText ? Raw(size) : Break<std::string_view>();
     }
 
     Value ArrayBody()
     {
-        if (++depth > DeepestNesting) return Break(), Value();
+        if (++depth > DeepestNesting) return Break<Value>();
         std::size_t count = Count(1);
         List list;
         list.reserve(count);
@@ -266,13 +275,13 @@ struct Reader {
 
     Value ObjectBody()
     {
-        if (++depth > DeepestNesting) return Break(), Value();
+        if (++depth > DeepestNesting) return Break<Value>();
         std::size_t count = Count(3); // the length of an empty key, and null
         std::vector<Table::Entry> entries;
         entries.reserve(count);
         for (std::size_t i = 0; i < count && !broken; ++i) {
             std::size_t size = Number<std::uint16_t>();
-            if (size > LongestKey) return Break(), Value();
+            if (size > LongestKey) return Break<Value>();
             std::string_view key = Raw(size);
             entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(key), std::forward_as_tuple(Whole()));
         }
@@ -303,7 +312,7 @@ struct Reader {
         case Texts: return Items<std::string>();
         case Array: return ArrayBody();
         case Object: return ObjectBody();
-        default: return Break(), Value(); // class instances and what nobody has heard of
+        default: return Break<Value>(); // class instances and what nobody has heard of
         }
     }
 };

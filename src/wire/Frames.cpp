@@ -45,7 +45,10 @@ bool WriteFrame(const Value& message, std::size_t packAbove, std::string& to)
 {
     std::size_t before = to.size();
     to.append(3, '\0');
-    if (!Encode(message, to)) return to.resize(before), false;
+    if (!Encode(message, to)) {
+        to.resize(before);
+        return false;
+    }
     unsigned char flags = Binary;
     if (to.size() - before - 3 > packAbove) {
         std::string packed = Pack(std::string_view(to).substr(before + 3));
@@ -55,7 +58,10 @@ bool WriteFrame(const Value& message, std::size_t packAbove, std::string& to)
         }
     }
     std::size_t size = to.size() - before - 3;
-    if (size > LargestMessage) return to.resize(before), false;
+    if (size > LargestMessage) {
+        to.resize(before);
+        return false;
+    }
     if (size > 0xFFFF) {
         flags |= Big;
         to.insert(before + 1, {char(size >> 24), char(size >> 16)});

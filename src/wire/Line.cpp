@@ -106,7 +106,8 @@ void Line::Write()
         if (sent < 0) {
             std::size_t waiting = 0;
             for (const std::string& one : m_Out) waiting += one.size();
-            return waiting > MostWaiting ? End() : void(); // whether the line is broken is for Read to see, after all that came
+            if (waiting > MostWaiting) End();
+            return; // if the line is broken, Read notices it, after it has taken what still came
         }
         m_Sent += std::size_t(sent);
         m_SentInAll += std::uint64_t(sent);

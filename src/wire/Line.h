@@ -63,9 +63,9 @@ private:
     void End();
 
     struct Kept {
-        std::uint64_t end;
+        std::uint64_t end; // bytes that had been sent on this line when the frame was out
         std::string frame;
-    }; // end: bytes sent with it and all before it
+    };
 
     int m_Socket = -1;
     bool m_Ended = false; // nothing comes or goes any more; it still learns what has arrived

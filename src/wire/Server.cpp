@@ -24,21 +24,23 @@ struct Server::Zone {
 // One player's connection. It outlives its line while the player may come back.
 struct Server::Session {
     Line line;
-    std::string token, tokenBefore; // none before the handshake; who never heard of the new one comes back with the old one
-    double heard = 0;               // when the last request came
-    int mayReturn = 0;              // seconds, as told at the login
-    double awayUntil = 0;           // above 0: the line broke
-    double slowUntil = 0;           // above 0: the line is slow
-    std::deque<std::string> lost;   // what the broken line hasn't delivered, as far as this computer knows
-    std::deque<std::string> held;   // what the player is told after that
-    std::vector<std::string> news;  // that leaves with the next Flush
-    std::deque<std::string> sent;   // the last messages, and how many there were since the first handshake
+    std::string token;             // proves who comes back; empty before the handshake
+    std::string tokenBefore;       // still good, as the message with the new token may be lost
+    double heard = 0;              // when the last request came
+    int mayReturn = 0;             // seconds, as told at the login
+    double awayUntil = 0;          // above 0: the line broke
+    double slowUntil = 0;          // above 0: the line is slow
+    std::deque<std::string> lost;  // what the broken line hasn't delivered, as far as this computer knows
+    std::deque<std::string> held;  // what the player is told after that
+    std::vector<std::string> news; // what the player is told with the next Flush
+    std::deque<std::string> sent;  // the last messages, and how many there were since the first handshake
     int sentInAll = 0;
     std::shared_ptr<User> user;
     Zone* zone = nullptr;
-    std::vector<Room*> rooms;           // in the order joined
-    bool gone = false, talking = false; // talking: has more to say than fits into a turn
-    bool played = false;                // by the game behind the server: nobody listens
+    std::vector<Room*> rooms; // in the order joined
+    bool gone = false;        // removed at the end of Update
+    bool talking = false;     // has sent more than one turn takes
+    bool played = false;      // the game behind the server plays this user, who has no line
 
     struct Request {
         int number;
@@ -220,9 +222,12 @@ void Server::Carry(Session& session, const Value& message)
     case JoinRoom: return TakeJoin(session, keys);
     case LeaveRoom:
         if (!room && !keys.Has("r") && !session.rooms.empty()) room = session.rooms.back();
-        return room ? Leave(*session.user, *room) : void();
+        if (room) Leave(*session.user, *room);
+        return;
     case wire::Say: return TakeSaid(session, room, keys);
-    case RoomVariables: return room ? TakeVariables(session, room, keys["vl"]) : void();
+    case RoomVariables:
+        if (room) TakeVariables(session, room, keys["vl"]);
+        return;
     case UserVariables: return TakeVariables(session, nullptr, keys["vl"]);
     case Leaving: return Remove(session);
     }
