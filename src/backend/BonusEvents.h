@@ -11,16 +11,22 @@ struct SocialDailyResponseEvent : GameEvent {};
 struct SocialHourlyCollectEvent : TableEvent {
     using TableEvent::TableEvent;
 };
+
+// Keys: balance_before, balance, value
 struct SocialWheelResponseEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // balance_before, balance, value
+};
 struct CloseNewUserGiftPopup : GameEvent {};
+
+// Keys: reward
 struct RewardAdBonusReceivedEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // reward
+};
+
+// Keys: value
 struct UIDoubleXpUpdateEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // value
+};
 struct SocialPendingRoundFoundEvent : GameEvent {};
 
 }

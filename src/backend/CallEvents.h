@@ -5,8 +5,10 @@
 namespace events {
 
 struct SocialDelayEvent : GameEvent {};
+
+// Keys: api
 struct SocialResponseEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // api
+};
 
 }

@@ -4,9 +4,10 @@
 // Clubs, as far as the backend tells of them.
 namespace events {
 
+// Keys: messageId
 struct ServerCollectActivityMessage : TableEvent {
     using TableEvent::TableEvent;
-}; // messageId
+};
 struct ServerUpdateSeasonInfo : GameEvent {};
 
 }

@@ -59,7 +59,7 @@ public:
     double ExpiredTime = 0, CDEndTime = 0;                                // of a timed one, on the server's clock
     std::string DisplayStartTime, DisplayEndTime, StartInTime, EndInTime; // dates
     int OpenMachineID = -1;                                               // a tap opens this game
-    TriggerSet Triggers;                                                  // when it shows by itself
+    TriggerSet Triggers;                                                  // the moments at which it opens without a tap
     struct Art {
         std::string Language, Url;
     };

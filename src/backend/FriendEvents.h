@@ -14,16 +14,23 @@ struct SocialCheckUserGiftsEvent : GameEvent {
     int FriendAmountWhoSentGifts = 0; // number of friends who sent gifts
     std::string SenderName;           // of the first, if the backend knows it
 };
+
+// Keys: friends_count
 struct SocialFriendInviteStartedEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // friends_count
+};
+
+// Keys: isGiftCenterFriendsList, friendList
 struct SocialFriendListResponseEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // isGiftCenterFriendsList, friendList
+};
+
+// Keys: friends_count
 struct SocialGiftInviteStartedEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // friends_count
-// balance
+};
+
+// Keys: balance
 struct SocialInviteResponseEvent : TableEvent {
     enum class eStatus { Ok, Cancelled, Error };
 
@@ -34,20 +41,25 @@ struct SocialInviteResponseEvent : TableEvent {
     int CoinsGotten = 0;         // coins earned by the invitation
     int FriendAmountInvited = 0; // number of friends invited
 };
-// balance_before, balance
+
+// Keys: balance_before, balance
 struct SocialFriendInviteResponseEvent : SocialInviteResponseEvent {
     using SocialInviteResponseEvent::SocialInviteResponseEvent;
 };
-// balance_before, balance
+
+// Keys: balance_before, balance
 struct SocialGiftCollectResponseEvent : SocialInviteResponseEvent {
     using SocialInviteResponseEvent::SocialInviteResponseEvent;
 };
-// balance, balance_before
+
+// Keys: balance, balance_before
 struct SocialGiftInviteResponseEvent : SocialInviteResponseEvent {
     using SocialInviteResponseEvent::SocialInviteResponseEvent;
 };
+
+// Keys: hash
 struct SocialUserInviteRewardUpdateEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // hash
+};
 
 }

@@ -5,12 +5,15 @@
 // What the backend says of purchases and offers.
 namespace events {
 
+// Keys: type, id, timer_seconds, expired_time, cooldown_end_time
 struct SocialPOTimerUpdatedEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // type, id, timer_seconds, expired_time, cooldown_end_time
+};
+
+// Keys: localizedPrice, isoCurrencyCode
 struct UICollectSecretBankItem : TableEvent {
     using TableEvent::TableEvent;
-}; // localizedPrice, isoCurrencyCode
+};
 struct UIGetSecretBankPurchaseHashComplete : GameEvent {
     explicit UIGetSecretBankPurchaseHashComplete(std::string paymentId) : m_PaymentId(std::move(paymentId)) {}
 

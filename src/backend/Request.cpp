@@ -11,9 +11,9 @@
 namespace {
 
 constexpr float SlowWhenLeft = 3;                         // seconds: the player is told that it takes long
-constexpr float NetworkPatience = 3600;                   // ours counts
+constexpr float NetworkPatience = 3600;                   // seconds: never reached, as m_Timeout ends the call earlier
 constexpr float Quick = 2;                                // seconds: until then hardly anybody tells the same balance again
-constexpr float FirstPause = 5, NextPause = 10;           // seconds before it asks again by itself
+constexpr float FirstPause = 5, NextPause = 10;           // seconds before a call with a broken answer is sent again
 constexpr float Soon = 0.01f;                             // the same, once another call got through
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
@@ -181,7 +181,7 @@ void Request::End(Result result, const std::string& error)
     if (!std::exchange(m_Over, true)) Tell(result, error);
 }
 
-// Once: what comes later is for the session only.
+// Tells those who wait, once. An answer that comes later only changes the player's data.
 void Request::Tell(Result result, const std::string& error)
 {
     m_Busy.reset();

@@ -11,9 +11,10 @@
 
 class SocialImpl;
 
-// For a call that pays or takes something: the backend carries it out once. When its answer comes broken it has failed for whoever
-// waits, so that he may press again, and is sent again under its number: at once when he does or another call is answered, else by
-// itself some seconds later. The same is what goes with the same words, unless it is given a name: Once{"level 5"}.
+// For a call that pays or takes something: the backend carries it out once, however often it is sent. When its answer is broken, the
+// call has failed for the player, who may press again; that press asks for the same answer. If he doesn't, the session asks as soon as
+// another call was answered, at the latest some seconds later. Calls with the same parameters are the same call, unless they are given a
+// name: Once{"level 5"}.
 struct Once {
     std::string what = {};
 };
@@ -39,11 +40,11 @@ public:
     Request& OnReply(const Tracked& owner, std::function<void(const Value& reply)> call);
     Request& OnEnd(const Tracked& owner, std::function<void(Result)> call);
 
-    Request& InBackground()
+    Request& InBackground() // the game goes on without an answer: the player isn't told that the line is lost
     {
         m_Optional = true;
         return *this;
-    } // the game goes on without an answer: nobody is told that the line is lost
+    }
     bool IsPending() const { return !m_Over && !m_Broken; } // somebody waits for its answer
     // The busy spinner, until it's over. A message tells the player when the call was refused or has failed, unless `Failed` does.
     Request& ShowBusy();
@@ -71,7 +72,7 @@ private:
     std::pair<double, double> m_Known; // coins and chips when it was sent
     int m_Number = 0;                  // in the session: the backend knows what is sent again
     std::string m_Once;                // what is paid, for calls that are carried out once
-    int m_Broken = 0;                  // answers so far; those who waited were told
+    int m_Broken = 0;                  // how many answers came broken. Whoever waited has been told that the call failed
     float m_Pause = 0;                 // before it is sent again
     int m_Retry = 0;                   // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;

@@ -31,9 +31,10 @@ void TakeLoyalty(const Value& data)
     LoyaltyVO brought(data);
     const Storage& storage = Storage::Instance();
     int before = storage.LoyaltyLevel;
+    // Values that the reward doesn't bring stay as they are.
     auto keep = [&](const char* key, auto& value, auto told) {
         if (data[key]) value = told;
-    }; // what isn't told stays
+    };
     keep("loyalty_level", storage.LoyaltyLevel, brought.Level());
     keep("loyalty_point", storage.LoyaltyPoints, brought.LoyaltyPoints());
     keep("loyalty_this_level_begin", storage.LoyaltyThisLevel, brought.LoyaltyThisLevel());

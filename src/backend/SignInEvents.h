@@ -4,13 +4,15 @@
 // The steps of signing in and out.
 namespace events {
 
-// status, send_kinesis_flag, maintenance, track_device_id, app_url, force_update, app_version, facebook_scope
+// Keys: status, send_kinesis_flag, maintenance, track_device_id, app_url, force_update, app_version, facebook_scope
 struct SocialStatusEvent : TableEvent {
     using TableEvent::TableEvent;
 };
+
+// Keys: isLoggedIn
 struct SocialNetworkInitCompleteEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // isLoggedIn
+};
 struct SocialLogingInEvent : GameEvent {};
 struct SocialLoginFailEvent : GameEvent {};
 struct SocialGuestLinkCompleteEvent : GameEvent {};

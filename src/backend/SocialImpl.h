@@ -34,8 +34,8 @@ public:
 
     struct Server {
         std::string url;
-        bool players = false;
-    }; // players: theirs, not one to try things out
+        bool players = false; // a server with real players, not one for tests
+    };
     static Server& TheServer() { return Service<Server>(); } // the program's start fills it in
     static std::string ApiURL();                             // ends with "/"
     static bool IsTestEnv() { return !TheServer().players; }
@@ -57,7 +57,7 @@ public:
     void Logout();
     void CallDeleteUser(); // OnServerDeleteUser
     bool getIsDeleteUser() const { return ReadLoginData("is_delete_user").TextView() == "1"; }
-    void Resume(double) override {} // the server's clock runs on by itself
+    void Resume(double) override {} // nothing to do: the server's clock runs on
     void SaveLanguage(eLanguageCode language);
     // a guest's, to a social or a games account that he chooses. SocialGuestLinkCompleteEvent. Once linked, he comes in with it
     void LinkAccount(eSocialEnvType method);

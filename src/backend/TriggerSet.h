@@ -30,8 +30,8 @@ class TriggerSet {
 public:
     struct Trigger {
         eTriggerType Type{};
-        int Value = 0;
-    }; // a game, -1 for any; what a banner leads to
+        int Value = 0; // a game, or AnyGame; for `featured`, what the banner leads to
+    };
     static constexpr int AnyGame = -1;
 
     void Read(const Value& triggers)

@@ -31,13 +31,13 @@ public:
     Routine Fetch(std::string name);                                 // to the device, without opening it
     static void TellProgress(std::string_view name, float progress); // raises AssetBundleLoadProgressEvent
 
-    void LoadAssetBundle(std::string_view name); // for one user more
+    void LoadAssetBundle(std::string_view name); // downloads and opens it; each call counts as one user
     enum class State { Absent, Loading, Loaded, Failed };
-    State GetState(std::string_view name) const;                                // with all that it needs
+    State GetState(std::string_view name) const;                                // of the bundle together with those that it needs
     bool IsAssetBundleDownloaded(std::string_view name) const;                  // it is open
     TemplateRef FindAsset(std::string_view name, std::string_view asset) const; // in an open one; none when it lacks it
 
-    void UnloadAssetBundle(std::string_view name);         // for one user less
+    void UnloadAssetBundle(std::string_view name);         // one user has finished; closes it after the last one
     void UnloadAssetBundleDirectly(std::string_view name); // even while it is used
     void ClearAssetbundleByName(std::string_view name);    // what the device keeps of it
     // one of the player's own files; it is deleted when it's broken

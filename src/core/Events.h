@@ -17,14 +17,15 @@ struct GameEvent {
     virtual ~GameEvent() = default;
 };
 
-// An event that hands on a table as it came. New events have fields instead, which the compiler checks.
+// An event that hands on a table as it came; a comment above each one lists the table's keys. New events have fields instead,
+// which the compiler checks.
 struct TableEvent : GameEvent {
     TableEvent() = default;
     explicit TableEvent(Value table) : param(std::move(table)) {}
 
     const Value& operator[](std::string_view key) const { return param[key]; }
 
-    Value param; // a table, or none; shared with the one who made it
+    Value param; // a table, or none; shared with the code that made it
 };
 
 // For code that tells events of many kinds: those without a table leave it out.

@@ -13,9 +13,10 @@ public:
 
     void AddFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, FreeSpinData.Count() + count, raiseEvent); }
     void AddFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, FreeCardData.Count() + count, raiseEvent); }
-    void SynFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, count, raiseEvent); } // the server's own count;
-    void SynFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, count, raiseEvent); } // nothing happens when it's known
-    void RaiseEvent(bool raiseEvent);                                                              // UIObtainFreeGameNumEvent, if so
+    // The count as a server tells it. Nothing happens when it is known already.
+    void SynFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, count, raiseEvent); }
+    void SynFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, count, raiseEvent); }
+    void RaiseEvent(bool raiseEvent); // raises UIObtainFreeGameNumEvent if `raiseEvent` is true
 
 private:
     void Change(FreeGameVO& data, int count, bool raiseEvent);

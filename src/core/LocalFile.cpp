@@ -13,7 +13,7 @@ namespace {
 constexpr std::string_view Before("\x00\x01\x00\x00\x00\xff\xff\xff\xff\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00", 22);
 constexpr char End = 11;
 
-struct Homeless : std::map<std::string, std::string> {}; // files without room, by name
+struct Unsaved : std::map<std::string, std::string> {}; // texts for which the device has no room, by the name of their file
 
 }
 
@@ -51,8 +51,8 @@ std::optional<std::string> UnpackText(std::string_view bytes)
 
 template<> std::string LocalFile<std::string>::Get() const
 {
-    const auto& homeless = Service<Homeless>();
-    if (auto found = homeless.find(m_Name); found != homeless.end()) return found->second;
+    const auto& unsaved = Service<Unsaved>();
+    if (auto found = unsaved.find(m_Name); found != unsaved.end()) return found->second;
     const Folder& player = TheApp().files.player;
     auto bytes = player.Read(m_Name);
     auto text = bytes ? UnpackText(*bytes) : std::string();
@@ -62,17 +62,17 @@ template<> std::string LocalFile<std::string>::Get() const
 
 template<> void LocalFile<std::string>::Set(const std::string& value) const
 {
-    auto& homeless = Service<Homeless>();
-    homeless[m_Name] = value;
+    auto& unsaved = Service<Unsaved>();
+    unsaved[m_Name] = value;
     KeepLocalFiles();
 }
 
 bool KeepLocalFiles()
 {
-    auto& homeless = Service<Homeless>();
+    auto& unsaved = Service<Unsaved>();
     std::erase_if(
-        homeless, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
-    return homeless.empty();
+        unsaved, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
+    return unsaved.empty();
 }
 
 template<> Value LocalFile<Value>::Get() const

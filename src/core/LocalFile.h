@@ -12,8 +12,8 @@ bool IsFreeFileName(std::string_view name);
 std::string PackText(std::string_view text);
 std::optional<std::string> UnpackText(std::string_view bytes);
 
-// A text, or a Value written as JSON, in a file of its own that outlives signing out. Readable by its owner only; empty when
-// the file is missing or broken; a broken one is set aside. What finds no room on the device is remembered meanwhile.
+// A text, or a Value written as JSON, in a file of its own that outlives signing out. Only its owner can read the file. It reads as
+// empty when it is missing or broken; a broken one is set aside. When the device is full, the value stays in memory.
 template<class T> class LocalFile : public ValueWindow<LocalFile<T>, T> {
 public:
     explicit LocalFile(std::string name) : m_Name(std::move(name)) {}
@@ -26,5 +26,5 @@ private:
     std::string m_Name;
 };
 
-// Tries again what found no room; false while there is something left.
+// Tries again to write what had no room on the device. False while something is left.
 bool KeepLocalFiles();

@@ -6,8 +6,8 @@
 
 Object& AddLayer(Object& below, std::string name); // an object that covers all of the one above it
 
-// Base of the managers that sit in the start scene, where a designer sets them up. Who asks for one that isn't there, as the
-// tests of a single feature do, gets a plain one on an object of its own.
+// Base of the managers that sit in the start scene, where a designer sets them up. One that isn't there, as in the
+// tests of a single feature, is made when it is asked for, with default settings and on an object of its own.
 template<class T> class Manager : public Component {
 public:
     static T& Instance()

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Begins a scene anew: all that was shown goes at the end of the frame.
+// Replaces the scene at the end of the frame: everything that was shown goes.
 class SceneUtils {
 public:
     static void LoadScene(std::string_view sceneName);

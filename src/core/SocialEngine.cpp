@@ -20,7 +20,7 @@
 #include <algorithm>
 
 namespace {
-constexpr double LongestPause = 300; // seconds; after that the session begins anew
+constexpr double LongestPause = 300; // seconds in the background; after that the player signs in again
 constexpr float BeforeGameView = 0.5f, BeforeReading = 0.05f;
 constexpr const char* ClubView = "club_system_2";
 }

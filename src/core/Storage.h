@@ -13,7 +13,7 @@
 enum class eSocialEnvType { Default, FacebookImpl, GoogleImpl, GuestImpl, AppleImpl };
 enum class ePlatformParam { Android, iOS };
 
-// The server's clock, in seconds since 1970 (UTC). It runs by itself; every reply that carries "time" sets it.
+// The server's clock, in seconds since 1970 (UTC). Every reply that carries "time" sets it; between replies it runs on.
 class ServerClock : public ValueWindow<ServerClock, double> {
 public:
     using ValueWindow::operator=;
@@ -95,7 +95,7 @@ public:
     const LocalFile<std::string> GuestAccessToken{"userInfo.db"};
     const LocalFile<Value> GameData{"gameData.db"};
 
-    // ---- What can be downloaded: made anew at each sign-in from the login data; features add theirs.
+    // ---- What can be downloaded. Each sign-in makes the list from its login data, and features add their own files.
     const std::vector<AssetDescription>& DowloadAssets() const { return m_AssetsToDownload; }
     const AssetDescription* FindAsset(std::string_view name) const;
     void AddAssetToDownload(AssetDescription content); // replaces the one of that name

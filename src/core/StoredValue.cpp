@@ -64,18 +64,22 @@ std::vector<std::string> Read(const std::string& key, const std::vector<std::str
     std::size_t bar = kept.find('|');
     std::string lengths = FromBase64(kept.substr(0, bar)).value_or("");
     std::string_view rest = std::string_view(kept).substr(std::min(bar, kept.size() - 1) + 1);
-    auto corrupt = [&] { return Log("Corrupt preference file for " + key, LogLevel::Error), std::vector<std::string>(); };
-    if (bar == kept.npos || bar < 4 || lengths.empty()) return corrupt();
-    if (lengths[0] != Texts) return Log(key + " is not a string array", LogLevel::Error), std::vector<std::string>();
+    auto nothing = [&](const std::string& why) {
+        Log(why, LogLevel::Error);
+        return std::vector<std::string>();
+    };
+    const std::string corrupt = "Corrupt preference file for " + key;
+    if (bar == kept.npos || bar < 4 || lengths.empty()) return nothing(corrupt);
+    if (lengths[0] != Texts) return nothing(key + " is not a string array");
 
     std::vector<std::string> value;
     for (char each : lengths.substr(1)) {
         std::size_t length = static_cast<unsigned char>(each);
-        if (length > rest.size()) return corrupt();
+        if (length > rest.size()) return nothing(corrupt);
         value.emplace_back(rest.substr(0, length));
         rest.remove_prefix(length);
     }
-    return rest.empty() ? value : corrupt();
+    return rest.empty() ? value : nothing(corrupt);
 }
 
 void Write(const std::string& key, bool value) { Kept().Set(key, std::int32_t(value)); }

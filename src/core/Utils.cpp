@@ -137,7 +137,10 @@ FileDownloadSize SizeSuffix(std::int64_t bytes, int decimalPlaces)
     double size = double(bytes), step = std::pow(10, decimalPlaces);
     int unit = 0;
     for (; size >= 1024; size /= 1024) ++unit;
-    if (unit < 6 && std::nearbyint(size * step) / step >= 1000) size /= 1024, ++unit;
+    if (unit < 6 && std::nearbyint(size * step) / step >= 1000) { // "1,000.0 KB" would be too long
+        size /= 1024;
+        ++unit;
+    }
     return {WithPlaces(size, decimalPlaces), SizeSuffixes[unit]};
 }
 

@@ -40,7 +40,7 @@ struct FileDownloadSize {
 FileDownloadSize SizeSuffix(std::int64_t bytes, int decimalPlaces); // 1.5, KB
 float Round(float value, int digits);                               // halves to the even neighbour
 float RoundDown(float value, int digits);
-Vec2 getPosition(Vec2 from, float angle, float distance); // so far away in this direction, in radians
+Vec2 getPosition(Vec2 from, float angle, float distance); // the place at this distance; the angle in radians
 
 std::string FormatGameIdToName(int gameId);
 std::string GetRandomString(int length);                              // small letters and digits

@@ -4,12 +4,15 @@
 // What the session's models ask of the lobby.
 namespace events {
 
+// Keys: gameID, changeLayer
 struct UIHighlightButtonEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // gameID, changeLayer
+};
+
+// Keys: lobbyType
 struct UISwitchLobby : TableEvent {
     using TableEvent::TableEvent;
-}; // lobbyType
+};
 struct SocialUserSurveyUpdateEvent : GameEvent {};
 
 }

@@ -19,7 +19,7 @@ struct LobbyButtonVO {
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
     std::string Overlay;                                                                   // "OVERLAY_VIP"; empty for none
-    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // a higher one than this
+    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // this level isn't enough
     bool IsForLoyal() const; // players of a higher loyalty level have it already
     bool IsOpen() const { return !IsLocked && !IsComingSoon() && !IsForLoyal(); }
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
@@ -41,7 +41,7 @@ struct LobbyButtonVO {
 const Fields<LobbyButtonVO>& FieldsOf(LobbyButtonVO*);
 
 // What the lobby shows: the tiles of each tab, which of them wait for a video, how large a part of each jackpot can be won.
-// Made anew at each sign-in.
+// Each sign-in makes a new one.
 class LobbyModel {
 public:
     using Tiles = std::vector<std::shared_ptr<LobbyButtonVO>>;

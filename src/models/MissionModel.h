@@ -32,11 +32,11 @@ struct MissionTournament {
 };
 const Fields<MissionTournament>& FieldsOf(MissionTournament*);
 
-// The player's missions. The backend counts; this mirrors it. Every answer brings the whole list anew under "mission":
+// The player's missions. The backend counts; this mirrors it. Every answer brings the whole list under "mission":
 //
 //   {"unlock_level": 5, "end_time": 1700000000, "score": 30, "score_target": 100, "score_reward_items": [...],
-//    "task_list": [{"id": 1, "type": 1, "text": "mission_play_rounds", "value": 3, "target": 20, "limit_bet": 2, "score": 10,
-// "reward_items": [...]}]}
+//    "task_list": [{"id": 1, "type": 1, "text": "mission_play_rounds", "value": 3, "target": 20,
+//                   "limit_bet": 2, "score": 10, "reward_items": [...]}]}
 class MissionModel : public Tracked {
 public:
     explicit MissionModel(const ::Value& login);

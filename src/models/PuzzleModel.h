@@ -47,7 +47,7 @@ struct PuzzleModel {
     PuzzleModel();                                  // of the login data
     void AddPieces(const std::vector<int>& pieces); // to the puzzle that he works on
     const PuzzleVO* Open() const;                   // the one that he works on
-    void Update(const Value& puzzles);              // as the backend tells them anew; an album stays when it is finished
+    void Update(const Value& puzzles);              // what the backend tells replaces the puzzles; a finished album stays
     std::vector<PuzzleVO> Puzzles;
     std::vector<AlbumVO> Albums;
 

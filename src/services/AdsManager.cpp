@@ -39,10 +39,11 @@ const LoginValue<int> LeastMemory{"ads_memory_min_size_android", 0}; // megabyte
 using Trigger = AdsManager::Trigger;
 const char* NameOf(Trigger trigger)
 {
-    return trigger == Trigger::hourly_bonus ? Offers::BonusVideo
-        : trigger == Trigger::free_wheel
-        ? "popup_ad_video_free_wheel"
-        : "popup_ad_video_coins";
+    switch (trigger) {
+    case Trigger::hourly_bonus: return Offers::BonusVideo;
+    case Trigger::free_wheel: return "popup_ad_video_free_wheel";
+    default: return "popup_ad_video_coins";
+    }
 }
 Trigger TriggerOf(std::string_view placement)
 {

@@ -37,18 +37,22 @@ public:
 
 private:
     std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const; // a rule that allows one now
-    void OnLogin(const events::SocialLoginEvent&) { m_Rounds = 0, m_HasPaid = false; }
+    void OnLogin(const events::SocialLoginEvent&)
+    {
+        m_Rounds = 0;
+        m_HasPaid = false;
+    }
     void OnRound(const events::ServerRoundOverResponseEvent& event);
     void OnPaid(const events::UIPurchaseComplete&) { m_HasPaid = true; }
     int m_Rounds = 0;       // since the last advert between views
-    bool m_HasPaid = false; // who pays isn't interrupted
+    bool m_HasPaid = false; // players who have paid see no adverts between views
     bool m_Plays = false;
 };
 
 // Tells the backend of an advert; "success" of a rewarded video pays. None without a rule.
 Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID);
 
-// An advert over everything. It can be closed; only who sees it to its end has watched it.
+// An advert over everything. It can be closed early; then it doesn't count as watched.
 class AdvertView final : public Component {
 public:
     void Play(bool pays, std::function<void(bool watched)> ended);
@@ -73,7 +77,8 @@ class AdVideoPopup final : public BasicPopup {
 public:
     void Init(std::shared_ptr<AdsConfigVO> rule, std::function<void()> without)
     {
-        m_Rule = std::move(rule), m_Without = std::move(without);
+        m_Rule = std::move(rule);
+        m_Without = std::move(without);
     }
     void Watch();
     void Collect();
@@ -88,7 +93,7 @@ private:
     void OnReward(const events::RewardAdBonusReceivedEvent& event);
     void OnClaimed(bool paid);
     std::shared_ptr<AdsConfigVO> m_Rule;
-    std::function<void()> m_Without; // for who closes it without having watched
+    std::function<void()> m_Without; // called when the player closes it without having watched
 };
 
 void RegisterServices(class ComponentTypes& types);

@@ -3,11 +3,14 @@
 
 namespace events {
 
+// Keys: name
 struct UIPopupCloseEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // name
+};
+
+// Keys: name
 struct UIPopupOpenEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // name
+};
 
 }

@@ -41,14 +41,13 @@ void GetPiecePopup::Init(int pieces)
 // One after another, and the picture shows what each has brought. Pieces without a place of their own bring the rest with the last.
 void GetPiecePopup::Fly(const PuzzleVO& puzzle)
 {
-    Object* next = nullptr;
-    int left = 0; // after it
+    std::vector<Object*> waiting;
     for (Object* piece : m_Pieces->Children())
-        if (piece->ActiveSelf()) next ? void(++left) : void(next = piece);
+        if (piece->ActiveSelf()) waiting.push_back(piece);
     Object* place = m_Picture->NextCover();
-    if (!next || !place) return;
-    Object& piece = *next;
-    int there = int(puzzle.Pieces.size()) - left;
+    if (waiting.empty() || !place) return;
+    Object& piece = *waiting.front();
+    int there = int(puzzle.Pieces.size()) - int(waiting.size() - 1); // pieces in the picture after this one
     ScaleTo(piece, 0.9f, Flight);
     MoveWorldTo(piece, place->WorldPosition(), Flight).SetEase(Ease::InOutQuad).SetOwner(*this).OnComplete([this, puzzle, there, &piece] {
         if (Object* landing = m_Landing.Create(&m_Picture->object())) landing->SetWorldPosition(piece.WorldPosition());

@@ -17,7 +17,7 @@ public:
     bool Show(const ExternalContentVO& content); // false: the file isn't there, or was broken and is deleted
     bool ShowFile(const std::string& fileName);  // without times; what isn't unpacked yet appears a few frames later
 
-    // Unpacks a file beside the game, so that ShowFile holds up no frame. Ask until it's true.
+    // Lets another thread unpack a file, so that ShowFile holds up no frame. Ask until it's true.
     static bool Unpacked(const std::string& fileName);
     static void ForgetUnpacked(); // those that nobody has shown
 

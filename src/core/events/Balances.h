@@ -16,22 +16,31 @@ struct ServerUserUpdateEvent : GameEvent {
 };
 struct CommonUpdateChips : GameEvent {};
 struct CommonUpdateCoins : GameEvent {};
+
+// Keys: balance, balance_before
 struct UIPurchaseCoinsCollect : TableEvent {
     using TableEvent::TableEvent;
-}; // balance, balance_before
+};
+
+// Keys: status
 struct SocialBonusLinkCollectedEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // status
+};
 struct CoinsOnDailyAnimationFinished : GameEvent {};
-// balance_before, balance, bonus, type, level_before, level_after
+
+// Keys: balance_before, balance, bonus, type, level_before, level_after
 struct SocialUserInfoBonusCollectedEvent : TableEvent {
     using TableEvent::TableEvent;
 };
+
+// Keys: result, message
 struct ServerDonationEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // result, message
+};
+
+// Keys: message, result
 struct ServerCreateClubEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // message, result
+};
 
 }

@@ -3,8 +3,9 @@
 
 namespace events {
 
+// Keys: progress, name
 struct AssetBundleLoadProgressEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // progress, name
+};
 
 }

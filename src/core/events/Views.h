@@ -15,12 +15,16 @@ struct UIEnterGame : TableEvent {
     using TableEvent::TableEvent;
 };
 struct UILanguageUpdate : GameEvent {};
+
+// Keys: last_view, view
 struct UILoadViewEvent : TableEvent {
     using TableEvent::TableEvent;
-}; // last_view, view
+};
 struct UILobbyInitializedEvent : GameEvent {};
+
+// Keys: coins
 struct UIOnInitialGift : TableEvent {
     using TableEvent::TableEvent;
-}; // coins
+};
 
 }
