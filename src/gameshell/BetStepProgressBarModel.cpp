@@ -25,6 +25,7 @@ BetStepProgressBarModel::BetStepProgressBarModel(EMissionType type) : m_Type(typ
     bus.AddListener(*this, &BetStepProgressBarModel::OnBetChange);
     bus.AddListener(*this, &BetStepProgressBarModel::OnMachineBetStepsUpdate);
     if (MissionModel* missions = Missions()) {
+        missions->OnUpdateMission.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
         missions->OnCloseFailedResult.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
         missions->OnCollectTournamentReward.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
     }
@@ -72,8 +73,6 @@ void BetStepProgressBarModel::Read(const MachineNews& news)
 void BetStepProgressBarModel::SetMissionTournamentMinBet()
 {
     MissionModel* missions = Missions();
-    auto steps = Storage::Instance().BetStepValues();
-    bool runs = missions && missions->LoppyRacing && missions->HaveVuvozRace(SocialImpl::Instance().MachineID) && !steps.empty();
-    MinMissionTournamentBet =
-        runs ? std::int64_t(steps[std::size_t(std::clamp(missions->LoppyRacing->MiniBetLevel, 1, int(steps.size())) - 1)]) : 0;
+    bool runs = missions && missions->HaveVuvozRace(SocialImpl::Instance().MachineID);
+    MinMissionTournamentBet = runs ? std::int64_t(missions->LoppyRacing->LeastBet()) : 0;
 }

@@ -32,8 +32,23 @@ const Fields<MissionTournament>& FieldsOf(MissionTournament*)
             .Add("limit_time", &Race::LimitTime)
             .Add("mini_bet_level", &Race::MiniBetLevel)
             .Add("game_ids", &Race::Games)
+            .Add("ranking", &Race::Ranking)
             .Add("reward", &Race::Reward);
     return fields;
+}
+
+const Fields<MissionTournament::Result>& FieldsOf(MissionTournament::Result*)
+{
+    using Result = MissionTournament::Result;
+    static const Fields<Result> fields =
+        Fields<Result>().Required("id", &Result::ID).Add("rank", &Result::Rank).Add("reward_items", &Result::Rewards);
+    return fields;
+}
+
+double MissionTournament::LeastBet() const
+{
+    auto steps = Storage::Instance().BetStepValues();
+    return steps.empty() ? 0 : steps[std::size_t(std::clamp(MiniBetLevel, 1, int(steps.size())) - 1)];
 }
 
 MissionModel::MissionModel(const ::Value& login)
@@ -41,7 +56,7 @@ MissionModel::MissionModel(const ::Value& login)
     Read(login["mission"]);
     if (login["is_mission_tournament"].Bool()) {
         LoppyRacing.emplace().LimitTime = login["mission_tournament_limit_time"].Number();
-        LoppyRacing->Reward = login["mission_tournament_reward"];
+        FieldType<std::optional<MissionTournament::Result>>::Read(login["mission_tournament_reward"], LoppyRacing->Reward, {});
     }
     SocialImpl::Instance().UpdateMission = [this, alive = Ref<MissionModel>(this)](const ::Value& progress) {
         if (alive) UpdateMission(progress);
@@ -89,7 +104,7 @@ const MissionVO* MissionModel::GetCurrentMission(EMissionType type) const
 
 bool MissionModel::HasPrize() const
 {
-    return WeekIsDone() ||
+    return WeekIsDone() || (LoppyRacing && LoppyRacing->Reward) ||
         std::ranges::any_of(m_Missions, [](const MissionVO& mission) { return mission.IsDone() && !mission.IsCollected; });
 }
 
@@ -149,7 +164,8 @@ Request& MissionModel::CallCollectMission(std::int64_t missionID)
 
 Request& MissionModel::CallCollectMissionTournamentReward(int id)
 {
-    return Collect("collect_tournament_reward", {{"id", id}}, OnCollectTournamentReward);
+    bool won = LoppyRacing && LoppyRacing->Reward && LoppyRacing->Reward->Rewards.Size() > 0;
+    return Collect("collect_tournament_reward", {{"id", id}}, won ? OnCollectTournamentReward : OnCloseFailedResult);
 }
 
 Request& MissionModel::CallCollectWeekMission()

@@ -23,14 +23,22 @@ struct MissionVO {
 };
 const Fields<MissionVO>& FieldsOf(MissionVO*);
 
-// A race of some days in some games.
+// A race of some hours in some games: who plays the most rounds wins.
 struct MissionTournament {
+    // The place at which the player has ended the last one.
+    struct Result {
+        int ID = 0, Rank = 0;
+        ::Value Rewards; // none if he has won nothing
+    };
     double LimitTime = 0; // on the server's clock
     int MiniBetLevel = 1; // a bet step, counted from 1
     std::vector<int> Games;
-    ::Value Reward; // to be collected; none when there is none
+    ::Value Ranking;              // as in the tournaments at machines
+    std::optional<Result> Reward; // until he has seen it
+    double LeastBet() const;      // at the open machine, or at any; 0: not known yet
 };
 const Fields<MissionTournament>& FieldsOf(MissionTournament*);
+const Fields<MissionTournament::Result>& FieldsOf(MissionTournament::Result*);
 
 // The player's missions. The backend counts; this mirrors it. Every answer brings the whole list under "mission":
 //

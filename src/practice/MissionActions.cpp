@@ -1,4 +1,5 @@
 #include "practice/Backend.h"
+#include "practice/MissionRace.h"
 #include "practice/Missions.h"
 
 namespace practice {
@@ -41,9 +42,14 @@ Table Replace(Call& call)
     return Told(missions);
 }
 
-// The practice server has no races for missions, so there are no prizes either.
-Table TellRace(Call& call) { return Tell(call).With({{"mission_tournament", Value()}}); }
-Table CollectRace(Call&) { return Refused("no race won"); }
+Table TellRace(Call& call) { return MissionRace(call.world, *call.player).Tell(); }
+
+Table CollectRace(Call& call)
+{
+    MissionRace race(call.world, *call.player);
+    auto rewards = race.Collect(call["id"].Int());
+    return rewards ? Told(Missions(call.world, *call.player), *rewards).With(race.Tell()) : Refused("no such race");
+}
 
 }
 

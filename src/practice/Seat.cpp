@@ -1,5 +1,6 @@
 #include "practice/Seat.h"
 #include "practice/MachineReplies.h"
+#include "practice/MissionRace.h"
 #include "practice/Missions.h"
 #include "practice/PiggyBank.h"
 #include "practice/Rewards.h"
@@ -98,6 +99,8 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
     int kind = m_World.machines.at(m_Game).kind;
     for (auto [what, amount] : {std::pair{"coins", round.won}, {"wins", round.won > 0 ? 1.0 : 0.0}, {"rounds", 1.0}})
         if (auto progress = missions.Count(what, amount, kind, round.bet)) rewards.mission = progress;
+
+    MissionRace(m_World, *m_Account).Count(round);
 
     rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);
     rewards.piece = CountForPiece(m_World, *m_Account);

@@ -38,7 +38,8 @@ EMissionType OpenKind()
     }
 }
 
-// From which bet on rounds count: in words of the open game's bet field, or for each card or line when no such game is open.
+}
+
 std::string BetFor(const MissionVO& mission)
 {
     if (mission.LimitBet <= 0) return {};
@@ -46,6 +47,8 @@ std::string BetFor(const MissionVO& mission)
     if (mission.Type == EMissionType::PokerGame) return Localize("jackpot_from_bet", {mission.LimitBet});
     return Localize(mission.Type == EMissionType::SlotGame ? "mission_bet_on_line" : "mission_bet_on_card", {mission.LimitBet});
 }
+
+namespace {
 
 const char* IconOf(EMissionType type)
 {
@@ -79,6 +82,7 @@ void MissionBar::Start()
         bar->onState.Add(*this, [this](int state) { OnChangeState(eGameUIState(state)); });
     }
     missions->OnUpdateMission.Add(*this, &MissionBar::Show);
+    if (missions->LoppyRacing && missions->LoppyRacing->Games.empty()) missions->CallGetMissionTournament().InBackground();
     Show();
 }
 
@@ -157,6 +161,8 @@ void MissionRow::Change()
 void MissionPopup::Register(ComponentTypes& types)
 {
     types.Add<MissionPopup, BasicPopup>("MissionPopup")
+        .Field("race", &MissionPopup::m_Race)
+        .Field("raceWaits", &MissionPopup::m_RaceWaits)
         .Field("open", &MissionPopup::m_Open)
         .Field("closed", &MissionPopup::m_Closed)
         .Field("why", &MissionPopup::m_Why)
@@ -190,6 +196,8 @@ void MissionPopup::Show()
     bool open = locked.empty() && !missions.noMission();
     m_Open->SetActive(open);
     m_Closed->SetActive(!open);
+    m_Race->SetActive(open && missions.LoppyRacing);
+    m_RaceWaits->SetActive(missions.LoppyRacing && missions.LoppyRacing->Reward);
     if (!open) return m_Why->SetText(locked.empty() ? Localize("mission_none") : locked);
 
     std::vector<MissionVO> shown;

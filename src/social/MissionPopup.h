@@ -7,6 +7,9 @@
 #include "ui/Countdown.h"
 #include "ui/widgets/RowList.h"
 
+// From which bet on rounds count: in words of the open game's bet field, or for each card or line when no such game is open.
+std::string BetFor(const MissionVO& mission);
+
 // The button in a machine's bar: how far the player is with what he has to do in this kind of game. A tap shows all missions.
 class MissionBar final : public Component {
 public:
@@ -51,6 +54,7 @@ public:
 
     void Start() override;
 
+    Ref<Object> m_Race, m_RaceWaits; // the way to the race; its last one has ended
     Ref<Object> m_Open, m_Closed, m_WeekCollect;
     Ref<Text> m_Why, m_WeekCount, m_WeekReward;
     Ref<Image> m_WeekProgress;

@@ -12,6 +12,7 @@
 #include "social/JourneySpinBar.h"
 #include "social/LobbySteps.h"
 #include "social/MissionPopup.h"
+#include "social/MissionRace.h"
 #include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
 #include "social/PreferenceController.h"
@@ -70,7 +71,7 @@ void RegisterSocial(ComponentTypes& types)
     types.Register<PopupLinkFacebook, PopupRateUs, DuplicatePopup, PopupBackToLobby>();
 
     types.Register<ReceiveGiftsPopup, FriendsPopup, ShareButton, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController, MissionRow,
-        MissionPopup, PopupSignUpGift>();
+        MissionPopup, MissionRacePopup, PopupSignUpGift>();
 
     types.Register<SettingPopup>();
 
