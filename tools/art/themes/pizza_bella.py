@@ -20,7 +20,7 @@ look = Look(GREEN, TOMATO, ink="#3A1428", frame=("#FFF3D8", "#F2C07A", "#B8703A"
     cell=("#FFFFFF", "#FFF9EC", "#F0DCBA"), marked=("#8FE07A", "#4AB452", "#2A7E42"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFE08A", "#FF8A3A", "#E8442E"),
     plate=("#B83A36", "#84202E"), rounds=26, rim=rims.awning(GREEN, CREAM, TOMATO, CREAM))
 pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": PLACE, "oven": PLACE,
-    "plate": (260, 260), "cloche": (260, 230), "box": (240, 210), "lid": (250, 110), "belt": (1500, 90)} | {
+    "plate": (260, 260), "cloche": (260, 230), "box": (240, 210), "lid": (250, 110), "belt": (1500, 90), "roller": (120, 120)} | {
     name: (200, 200) for name in ("knife", "scissors", "clock", "ketchup", "cheese", "vegetables")} | {
     f"pizza_{i}": (560, 560) for i in range(4)} | {"banner": (2200, 300)}
 
@@ -252,6 +252,11 @@ def lid(p):
 def belt(p):
     p.solid(rect(6, 10, 1488, 70, 35), ("#6A6E8E", "#43486A", "#2A2C4A"))
     for i in range(25): p.solid(circle(42 + i * 59, 45, 20), STEEL, line=4); p.add(circle(42 + i * 59, 45, 7), look.ink)
+
+
+def roller(p):
+    """The end of the belt runs around it."""
+    p.solid(circle(60, 60, 50), ("#6A6E8E", "#43486A", "#2A2C4A")); p.solid(circle(60, 60, 30), STEEL, line=4); p.add(circle(60, 60, 9), look.ink)
 
 
 def knife(p):
