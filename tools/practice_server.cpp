@@ -5,19 +5,30 @@
 #include <exception>
 #include <string_view>
 
-// The practice server on its own, until it is told to end.
-int main(int count, char** words)
+namespace {
+
+// False if an option is unknown or lacks its value.
+bool ReadOptions(int count, char** words, PracticeServer::Settings& settings)
 {
-    PracticeServer::Settings settings{.folder = "run/practice", .strict = true, .date = 0};
-    for (int i = 1; i + 1 < count; i += 2) {
+    for (int i = 1; i < count; i += 2) {
+        if (i + 1 == count) return false;
         std::string_view name = words[i];
         if (name == "--folder") settings.folder = words[i + 1];
         else if (name == "--port") settings.webPort = std::atoi(words[i + 1]);
         else if (name == "--game-port") settings.gamePort = std::atoi(words[i + 1]);
         else if (name == "--seed") settings.seed = std::strtoull(words[i + 1], nullptr, 10);
-        else count = 0;
+        else return false;
     }
-    if (count % 2 == 0) {
+    return true;
+}
+
+}
+
+// The practice server on its own, until it is told to end.
+int main(int count, char** words)
+{
+    PracticeServer::Settings settings{.folder = "run/practice", .strict = true, .date = 0};
+    if (!ReadOptions(count, words, settings)) {
         std::fputs("practice-server [--folder PLAYERS] [--port PORT] [--game-port PORT] [--seed NUMBER]\n", stderr);
         return 2;
     }

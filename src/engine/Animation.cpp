@@ -1,4 +1,5 @@
 #include "engine/Animation.h"
+#include "engine/Letters.h"
 #include "engine/Properties.h"
 #include <algorithm>
 #include <charconv>
@@ -118,11 +119,13 @@ bool Animation::Conditions::Read(const Value& from, Conditions& to, const FieldC
         auto end = text.find_first_of(" <>=!");
         one.name = text.substr(0, end);
         if (end != text.npos) {
-            text.remove_prefix(std::min(text.find_first_not_of(' ', end), text.size()));
-            one.compare = text.empty() ? ' ' : text.front();
-            text.remove_prefix(std::min(text.find_first_not_of("<>=! "), text.size()));
+            text = Trimmed(text.substr(end));
+            std::string_view compare = text.substr(0, text.find_first_not_of("<>=!"));
+            text = Trimmed(text.substr(compare.size()));
             auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), one.number);
-            if (error != std::errc() || rest != text.data() + text.size()) one.name.clear();
+            bool fits = compare == ">" || compare == "<" || compare == "=" || compare == "==" || compare == "!=";
+            if (fits && error == std::errc() && rest == text.data() + text.size()) one.compare = compare.front();
+            else one.name.clear();
         }
         if (one.name.empty()) {
             context.Unfit(item, "condition like \"Open\", \"!Open\" or \"count > 2\"");

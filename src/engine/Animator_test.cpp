@@ -259,11 +259,13 @@ TEST_F(AnimatorTest, ReportsWhatDoesNotFit)
             <track x="fast"/>
             <call run="Chest.Sing"/>
             <go to="A" when="count >"/>
+            <go to="A" when="count >= 2"/>
             <play animation="coin" state="Fly"/>
         </state>)xml");
     animator.Play("Defalut");
     std::string all;
     for (const auto& report : app.templates.Reports()) all += report + "\n";
-    for (const char* part : {"Nowhere", "layer 99", "Nobody", "Ray has no color", "wobble", "fast", "Sing", "count >", "Fly", "Defalut"})
+    for (const char* part :
+        {"Nowhere", "layer 99", "Nobody", "Ray has no color", "wobble", "fast", "Sing", "count >\"", "count >= 2", "Fly", "Defalut"})
         EXPECT_THAT(all, testing::HasSubstr(part));
 }

@@ -109,7 +109,7 @@ std::vector<BundleContents> ReadBundleTable(const Folder& data)
     Markup::Lines lines;
     BundleTable table;
     if (root && mistake.empty() && (root->children.empty() || ReadRecord(root->AsValue(lines), table))) return std::move(table.bundles);
-    throw std::runtime_error(std::string(TableFile) + ":" + mistake);
+    throw std::runtime_error(std::string(TableFile) + ":" + (mistake.empty() ? " a bundle has an unfit field" : mistake));
 }
 
 void PackBundles(const Folder& data, const Folder& to, const std::string& listName)

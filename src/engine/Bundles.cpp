@@ -42,7 +42,7 @@ std::string Bundles::Mount(std::string_view name, const Folder& folder, std::str
     if (!version.empty() && VersionOf(*bytes) != version) error = "its bytes aren't those of this version";
     else archive = Archive::Open(folder.PathOf(file), error);
     if (!archive) {
-        m_Player.Remove(file);
+        m_Player.Remove(file); // so that it is downloaded again
         return error;
     }
     Release(name);

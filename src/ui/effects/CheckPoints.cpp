@@ -106,16 +106,16 @@ Vec2 CheckPoints::GetExtraBallPosition(int ball) const
     if (paths == 0) return object().WorldPosition();
     const CheckPoint* path = &m_EBCheckPoints.front();
     auto holds = [this](const CheckPoint& each) { return int(Places(each).size()) - (each.animType != eBallAnimType::POINT); };
-    if (PathType == ePathType::ZIGZAG) path += std::exchange(ball, ball / paths) % paths;
-    else
-        while (path != &m_EBCheckPoints.back() && ball >= holds(*path)) ball -= holds(*path++);
+    if (PathType == ePathType::ZIGZAG) {
+        path += ball % paths;
+        ball /= paths;
+    } else
+        for (; path != &m_EBCheckPoints.back() && ball >= holds(*path); ++path) ball -= holds(*path);
     auto places = Places(*path);
     if (places.empty()) return object().WorldPosition();
-    int last = int(places.size()) - 1,
-        place = path->animType == eBallAnimType::RAIL ? last - ball
-        : path->animType == eBallAnimType::POINT
-        ? ball
-        : ball + 1;
+    int last = int(places.size()) - 1, place = ball;
+    if (path->animType == eBallAnimType::RAIL) place = last - ball;
+    else if (path->animType != eBallAnimType::POINT) place = ball + 1;
     return places[std::size_t(std::clamp(place, 0, last))];
 }
 

@@ -134,7 +134,7 @@ def company(p):
 
 
 def pedestal(p):
-    """A rock, for who came down here."""
+    """The rock that the figure stands on."""
     coral(p, 50, 80, 0.62, ("#FFE08A", "#F0A04A", "#A85A1E"), -14); coral(p, 398, 84, 0.6, turn=12)
     p.solid(blob((8, 160, 1), (26, 70), (110, 22), (220, 14), (330, 22), (414, 70), (432, 160, 1)), ("#A8B8FF", "#5A66C0", "#2A2E78"), (blob((40, 60), (220, 20), (400, 60), (220, 50)), "#FFFFFF", 5), line=7)
     anemone(p, 64, 110, 0.5); brain(p, 368, 112, 0.46)
@@ -321,7 +321,7 @@ def wild(p): chest_open(p)
 
 
 def sea_crown(p):
-    """Of coral and pearls, for who rules down here."""
+    """A crown of coral and pearls."""
     with p.joined():
         for x, y, lean in ((40, 60, -14), (82, 34, -6), (120, 18, 0), (158, 34, 6), (200, 60, 14)):
             p.limb([(120 + (x - 120) * 0.8, 180), (x - lean * 0.4, 120), (x, y)], 22, ("#FFB0C0", "#FF6A8A", "#B82A6A"))

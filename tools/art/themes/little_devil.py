@@ -27,7 +27,7 @@ def fire(p):
 
 
 def horn(p):
-    """For who has none of his own."""
+    """A headband with two horns."""
     p.add(path("M34 214Q120 96 206 214"), "none", p.ink, 34); p.add(path("M34 214Q120 96 206 214"), "none", ("#FF7A6A", "#C81E3A"), 19)
     p.both(lambda: p.solid(blob((24, 148, 1), (34, 84), (20, 22, 1), (92, 70), (76, 168, 1)), ("#FF9A7A", "#E8303A", "#8A0E2E"), *((path(f"M{28 + i * 3} {130 - i * 30}Q{52 + i * 3} {140 - i * 30} {82 - i * 5} {130 - i * 30}"), "#8A0E2E", 6) for i in range(3))), 120)
 

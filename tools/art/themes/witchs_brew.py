@@ -15,7 +15,7 @@ look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#
 
 
 def book(p):
-    """It bites who opens it at the wrong page."""
+    """A spell book with a face."""
     with p.at(120, 120, 1, -9):
         with p.joined():
             p.solid(rect(-76, -92, 160, 190, 12), ("#FFF6DC", "#E8CC9A", "#A87A5A"), *((path(f"M70 {y}H90"), "#A87A5A", 4) for y in range(-80, 90, 14)))
