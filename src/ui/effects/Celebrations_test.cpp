@@ -82,4 +82,7 @@ TEST_F(Celebrations, AMascotCheersWithItsPartsAndCalmsDown)
     EXPECT_LT(app.Find("Parts/other_arm")->Rotation(), -80);
     app.Step(3);
     EXPECT_FALSE(app.Shows("Parts/joy"));
+    app.Tap("Figure");
+    app.Step(0.2f);
+    EXPECT_TRUE(app.Shows("Parts/joy")) << "it greets whoever taps it";
 }

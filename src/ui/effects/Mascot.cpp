@@ -1,5 +1,6 @@
 #include "ui/effects/Mascot.h"
 #include "engine/App.h"
+#include "engine/Button.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
@@ -45,6 +46,10 @@ void Mascot::Start()
     bus.AddListener(*this, &Mascot::onWin);
     bus.AddListener(*this, &Mascot::onSpin);
     bus.AddListener(*this, &Mascot::onBall);
+    if (m_Greets) return;
+    auto& tickled = object().GetOrAdd<Button>();
+    tickled.m_Sound = Clip("sounds/hop");
+    tickled.onClick.Add(*this, [this] { Cheer(false); });
 }
 
 void Mascot::Assemble(const std::string& folder)
@@ -68,7 +73,7 @@ void Mascot::Assemble(const std::string& folder)
         made.object->SetLocalPosition(made.place);
         auto& picture = made.object->Add<Image>();
         picture.SetSprite(Sprite(folder + "/" + made.name));
-        picture.SetTouchable(false);
+        picture.SetTouchable(!m_Greets);
         m_Parts.push_back(std::move(made));
     }
 }

@@ -8,9 +8,9 @@
 
 class Image;
 
-// Makes a figure live: it breathes and blinks, looks at each ball, holds its breath while one number is missing, waves for a win and
-// jumps for a great one. The picture of the Image on its object, such as "bingo/themes/circus/figure_idle", tells which figure it is.
-// Its parts are described in docs/art.md; a figure without parts changes its whole picture.
+// Makes a figure live: it breathes and blinks, looks at each ball, holds its breath while one number is missing, waves for a win or when
+// it is tapped, and jumps for a great win. The picture of the Image on its object, such as "bingo/themes/circus/figure_idle", tells which
+// figure it is. Its parts are described in docs/art.md; a figure without parts changes its whole picture.
 class Mascot final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,7 +18,7 @@ public:
     Ref<Object> m_Thrill;  // while this is shown, the figure holds its breath
     int m_BigPrize = 60;   // from this many bets on a win is great
     float m_Seconds = 3;   // for which it shows its joy
-    bool m_Greets = false; // waves all the time, as the host does while he speaks
+    bool m_Greets = false; // waves all the time, as the host does while he speaks, and lets taps through
 
     void Cheer(bool wildly);
 
