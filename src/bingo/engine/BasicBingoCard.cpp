@@ -29,6 +29,7 @@ void BasicBingoCard::Register(ComponentTypes& types)
     types.Add<BasicBingoCard>("BasicBingoCard")
         .Field("canClick", &BasicBingoCard::canClick)
         .Field("mirror", &BasicBingoCard::m_Mirror)
+        .Field("shortMillions", &BasicBingoCard::m_ShortMillions)
         .Field("cellStep", &BasicBingoCard::m_CellStep)
         .Field("cellSize", &BasicBingoCard::m_CellSize)
         .Field("cell", &BasicBingoCard::m_SingleNumber)
@@ -160,7 +161,8 @@ void BasicBingoCard::ShowTitle()
         if (auto* amount = m_OwnWin->GetBelow<Text>(Inactive::Include)) amount->SetText(Utils::FormatBalance(m_LatestWin));
     }
     if (m_CardBetLabel) {
-        m_CardBetLabel->SetText(Utils::FormatBalance(won && !m_OwnWin ? m_LatestWin : Bet()));
+        const double amount = won && !m_OwnWin ? m_LatestWin : Bet();
+        m_CardBetLabel->SetText(m_ShortMillions && amount >= 1e6 ? Utils::FormatLongNumber(amount) : Utils::FormatBalance(amount));
         m_CardBetLabel->object().SetActive(isOpen);
     }
     if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && (!won || m_OwnWin));

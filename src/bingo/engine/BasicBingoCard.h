@@ -52,6 +52,7 @@ public:
 
     // Fields of the template
     bool canClick = true, m_Mirror = false;
+    bool m_ShortMillions = false;               // its title has no room for more than six digits: 7M
     std::optional<Vec2> m_CellStep, m_CellSize; // when they differ from those of the CardManager
     TemplateRef m_SingleNumber, m_FreeNumber;   // a cell; a cell that needs no ball
     Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
