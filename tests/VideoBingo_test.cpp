@@ -50,6 +50,20 @@ TEST_F(VideoBingo, PlatesPointAtTheNumberThatIsMissing)
     EXPECT_TRUE(Await(points));
 }
 
+TEST_F(VideoBingo, ATapOnThePrizesExplainsThemBetweenRounds)
+{
+    Enter("90T");
+    ASSERT_TRUE(Machine()->CallSpin());
+    app.Tap("Paytable");
+    app.Step(0.5f);
+    EXPECT_FALSE(app.Shows("popup_bingo_help")) << "not while balls fly";
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase != Phase::Asked && Machine()->Status().phase != Phase::Playing; }, 60));
+    if (Machine()->Status().phase == Phase::Offered) app.Tap("Balls/Collect");
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }, 60));
+    app.Tap("Paytable");
+    EXPECT_TRUE(Await([&] { return app.Shows("popup_bingo_help"); }));
+}
+
 // The answer to a new level takes its time, and the next round has begun: it is played to its end before the level is told.
 TEST_F(VideoBingo, PlaysOnWhenANewLevelIsToldLate)
 {

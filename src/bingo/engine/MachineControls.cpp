@@ -38,6 +38,13 @@ void ChangeNumberButton::OnClick()
     if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent());
 }
 
+void PrizesButton::Register(ComponentTypes& types) { types.Add<PrizesButton>("PrizesButton").Call("OnClick", &PrizesButton::OnClick); }
+
+void PrizesButton::OnClick()
+{
+    if (BetweenRounds()) Events::Instance().Raise(events::UIInfoButtonClickedEvent());
+}
+
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }
 void BetPerCardDisplayer::onBet(const events::GBBetChangeEvent& e)
 {

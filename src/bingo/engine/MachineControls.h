@@ -22,6 +22,13 @@ public:
     void OnClick();
 };
 
+// On the prizes: a tap between rounds opens the help, which shows them larger.
+class PrizesButton final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    void OnClick();
+};
+
 // Shows the bet on each card.
 class BetPerCardDisplayer final : public Component {
 public:

@@ -50,7 +50,7 @@ void RegisterBingoEngine(ComponentTypes& types)
 
     types.Register<CardSelection, HintHand, NumberPick, NearVoice, MagicBall>();
 
-    types.Register<CloseCardButton, ChangeNumberButton>();
+    types.Register<CloseCardButton, ChangeNumberButton, PrizesButton>();
     types.Add<BetPerCardDisplayer>("BetPerCardDisplayer");
     types.Register<BrevikController>();
 }
