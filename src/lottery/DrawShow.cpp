@@ -52,7 +52,7 @@ void DrawShow::LightUp(std::size_t animal, bool stays)
     PunchScale(lit, {0.5f, 0.5f}, 0.6f, 4);
 }
 
-Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
+void DrawShow::Begin(lottery::BetWay way, const std::vector<lottery::Bar>& bars)
 {
     m_IsHurried = m_IsOver = false;
     for (const Ref<Object>& later : {m_Prize, m_GoOn}) later->SetActive(false);
@@ -68,6 +68,11 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
         m_Bars[i]->object().SetActive(i < bars.size());
         if (i < bars.size()) m_Bars[i]->Show(way, bars[i], int(bars[i].size()));
     }
+}
+
+Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
+{
+    Begin(way, bars);
     std::vector<std::string> drawn;
     for (std::size_t i = 0; i < std::min(m_Numbers.size(), numbers.size()); ++i) {
         for (std::size_t digits = 1; digits <= numbers[i].size(); ++digits) {

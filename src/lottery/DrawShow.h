@@ -26,6 +26,7 @@ public:
     Clip m_DigitClip, m_WinClip;
 
 private:
+    void Begin(lottery::BetWay way, const std::vector<lottery::Bar>& bars);
     void LightUp(std::size_t animal, bool stays);
     Routine Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus);
     bool m_IsHurried = false, m_IsOver = false;

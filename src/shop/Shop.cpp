@@ -153,16 +153,7 @@ void Shop::Buy(const Product& product, Done done)
         PopupManager::Instance().Open({.popup = "popup_purchase_blocked", .force = true});
         return refuse();
     }
-    if (product->IsFree) {
-        Purchase gift = Begin(*product);
-        gift.transaction = Purchase::Free + product->Hash;
-        gift.storeID.clear();
-        gift.state = State::Paid;
-        auto open = m_Purchases.FindTransaction(gift.transaction);
-        if (!open) open = m_Purchases.Add(std::move(gift));
-        m_Waiting[open.get()] = {.done = std::move(done)};
-        return Verify(open, true);
-    }
+    if (product->IsFree) return TakeGift(*product, std::move(done));
     if (!BillingReady()) return refuse();
     if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) { // it was paid for, or will be
         refuse();
@@ -175,8 +166,25 @@ void Shop::Buy(const Product& product, Done done)
         ShowMessage("purchase_error");
         return refuse();
     }
-    if (product->CountDown < 0) return AskStore(product, std::move(done));
-    // Of a few for everybody there may be none by now. That is found out before he pays.
+    if (product->CountDown < 0) AskStore(product, std::move(done));
+    else BuyOneOfFew(product, std::move(done));
+}
+
+void Shop::TakeGift(const ProductVO& product, Done done)
+{
+    Purchase gift = Begin(product);
+    gift.transaction = Purchase::Free + product.Hash;
+    gift.storeID.clear();
+    gift.state = State::Paid;
+    auto open = m_Purchases.FindTransaction(gift.transaction);
+    if (!open) open = m_Purchases.Add(std::move(gift));
+    m_Waiting[open.get()] = {.done = std::move(done)};
+    Verify(open, true);
+}
+
+// Of a few for everybody there may be none by now. That is found out before the player pays.
+void Shop::BuyOneOfFew(const Product& product, Done done)
+{
     auto left = std::make_shared<int>(0);
     CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; })
         .ShowBusy()

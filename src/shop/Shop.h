@@ -52,6 +52,8 @@ private:
     void SetPrices();
     bool SetPrice(ProductVO& product) const; // false: the store doesn't sell it
     Purchase Begin(const ProductVO& product) const;
+    void TakeGift(const ProductVO& product, Done done);
+    void BuyOneOfFew(const Product& product, Done done);
     void AskStore(const Product& product, Done done);
     void Verify(const Purchases::One& purchase, bool watched);
     void OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched);

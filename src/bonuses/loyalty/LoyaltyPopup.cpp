@@ -98,33 +98,42 @@ void LoyaltyPrivilegeViewPresenter::Start()
     std::vector<std::string> keys;
     for (const auto& [key, value] : own.IsTable() ? *own.AsTable() : Table())
         if (IsPrivilege(key)) keys.push_back(key);
+
     CloseInfo();
-    for (const std::string& key : keys) {
-        Object* header = m_Header.Create(m_ScrollColumn.Get());
-        if (!header) return;
-        header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(key));
-        std::string details = LoyaltyVO::PrivilegeDetails(key);
-        if (auto* button = header->Get<Button>(); button && !details.empty())
-            button->onClick.Add(*this, [this, header = Ref<Object>(header), details] {
-                if (header) Explain(*header, details);
-            });
-    }
+    for (const std::string& key : keys) AddHeader(key);
     int levels = int(std::min<std::size_t>(all.Size(), Highest + 1)), mine = std::min(loyalty.Level(), Highest);
     for (int level = 0; level < levels; ++level) {
-        Object* column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
-        if (!column) return;
-        Color tier = level < 3 ? m_Copper : level < 6 ? m_Silver : m_Golden;
-        column->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
-        auto* name = &column->Part<Text>("Name");
-        name->SetText(LoyaltyVO::GetLoyaltyName(level));
-        name->SetColor(tier);
-        column->Part("Mine").SetActive(level == mine);
-        column->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
-        if (level == levels - 1 && level != mine) continue; // what the highest brings is found out there
-        for (const std::string& key : keys)
-            if (Object* value = m_LoyaltyLable.Create(&column->Part("Values")))
-                value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(all[level][key]));
+        bool isSecret = level == levels - 1 && level != mine; // what the highest level brings is found out there
+        AddLevel(level, level == mine, all[level], isSecret ? std::vector<std::string>() : keys);
     }
+}
+
+void LoyaltyPrivilegeViewPresenter::AddHeader(const std::string& privilege)
+{
+    Object* header = m_Header.Create(m_ScrollColumn.Get());
+    if (!header) return;
+    header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(privilege));
+    std::string details = LoyaltyVO::PrivilegeDetails(privilege);
+    if (auto* button = header->Get<Button>(); button && !details.empty())
+        button->onClick.Add(*this, [this, header = Ref<Object>(header), details] {
+            if (header) Explain(*header, details);
+        });
+}
+
+void LoyaltyPrivilegeViewPresenter::AddLevel(int level, bool isMine, const Value& brings, const std::vector<std::string>& privileges)
+{
+    Object* column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
+    if (!column) return;
+    Color tier = level < 3 ? m_Copper : level < 6 ? m_Silver : m_Golden;
+    column->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+    auto& name = column->Part<Text>("Name");
+    name.SetText(LoyaltyVO::GetLoyaltyName(level));
+    name.SetColor(tier);
+    column->Part("Mine").SetActive(isMine);
+    column->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
+    for (const std::string& key : privileges)
+        if (Object* value = m_LoyaltyLable.Create(&column->Part("Values")))
+            value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(brings[key]));
 }
 
 void LoyaltyPrivilegeViewPresenter::Explain(Object& header, const std::string& text)

@@ -38,6 +38,8 @@ public:
     Color m_Copper, m_Silver, m_Golden;
 
 private:
+    void AddHeader(const std::string& privilege);
+    void AddLevel(int level, bool isMine, const Value& brings, const std::vector<std::string>& privileges);
     Ref<Object> m_Explained;
 };
 
