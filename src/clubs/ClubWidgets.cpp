@@ -178,6 +178,33 @@ void ClubAccordion::Expand(bool open)
 
 // Tips
 
+std::vector<std::string> UIClubChatInfoTips::TipsAbout(About what, const ClubModel& model)
+{
+    using namespace ClubChatConstant;
+    const ClubVO& club = *model.CurrentClub;
+    const ClubLevelVO *now = model.LevelVO(club.level), *next = model.NextLevelVO();
+    switch (what) {
+    case About::club:
+        return {now && next ? Filled(Localize("Club_ChatView_ClubInfoTips_01"), KeyNumber, next->max_members - now->max_members)
+                            : Localize("Club_ChatView_MAXLEVEL"),
+            Filled(Filled(Localize("Club_ChatView_ClubInfoTips_02"), KeyNumber, std::int64_t(club.Members.size())), KeyMaxNumber,
+                club.max_members),
+            Filled(Localize("Club_ChatView_ClubInfoTips_03"), KeyDayNumber, club.guard_days)};
+    case About::season: return {Localize("Club_ChatView_SeasonInfoTips_01"), Localize("Club_ChatView_SeasonInfoTips_02")};
+    case About::donation:
+        return {Localize("Club_ChatView_DonationInfoTips_01"),
+            Filled(Localize("Club_ChatView_DonationInfoTips_02"), KeyNumber, club.Self ? club.Self->LeftDonationTimes : 0),
+            next ? Filled(Localize("Club_ChatView_DonationInfoTips_03"), KeyNumber,
+                       Utils::FormatBalance(double(next->donation - club.donation)))
+                 : Localize("Club_ChatView_MAXLEVEL")};
+    case About::league:
+        return {Localize("Club_ChatView_LeagueInfoTips_01"),
+            Filled(Filled(Localize("Club_ChatView_LeagueInfoTips_02"), KeyCoinsNumber, Value(model.CoinsToPointsRate).Text()),
+                KeyLeagueNumber, 1)};
+    }
+    return {};
+}
+
 void UIClubChatInfoTips::Register(ComponentTypes& types)
 {
     types.Add<UIClubChatInfoTips>("UIClubChatInfoTips")
@@ -189,40 +216,16 @@ void UIClubChatInfoTips::Register(ComponentTypes& types)
 
 void UIClubChatInfoTips::Show(About what, const Object& asked)
 {
-    using namespace ClubChatConstant;
     ClubModel* model = ClubModel::Get();
     if (!model || !model->CurrentClub) return;
-    const ClubVO& club = *model->CurrentClub;
-    const ClubLevelVO *now = model->LevelVO(club.level), *next = model->NextLevelVO();
-    std::vector<std::string> texts;
-    switch (what) {
-    case About::club:
-        texts = {now && next ? Filled(Localize("Club_ChatView_ClubInfoTips_01"), KeyNumber, next->max_members - now->max_members)
-                             : Localize("Club_ChatView_MAXLEVEL"),
-            Filled(Filled(Localize("Club_ChatView_ClubInfoTips_02"), KeyNumber, std::int64_t(club.Members.size())), KeyMaxNumber,
-                club.max_members),
-            Filled(Localize("Club_ChatView_ClubInfoTips_03"), KeyDayNumber, club.guard_days)};
-        break;
-    case About::season: texts = {Localize("Club_ChatView_SeasonInfoTips_01"), Localize("Club_ChatView_SeasonInfoTips_02")}; break;
-    case About::donation:
-        texts = {Localize("Club_ChatView_DonationInfoTips_01"),
-            Filled(Localize("Club_ChatView_DonationInfoTips_02"), KeyNumber, club.Self ? club.Self->LeftDonationTimes : 0),
-            next ? Filled(Localize("Club_ChatView_DonationInfoTips_03"), KeyNumber,
-                       Utils::FormatBalance(double(next->donation - club.donation)))
-                 : Localize("Club_ChatView_MAXLEVEL")};
-        break;
-    case About::league:
-        texts = {Localize("Club_ChatView_LeagueInfoTips_01"),
-            Filled(Filled(Localize("Club_ChatView_LeagueInfoTips_02"), KeyCoinsNumber, Value(model->CoinsToPointsRate).Text()),
-                KeyLeagueNumber, 1)};
-    }
+    const std::vector<std::string> texts = TipsAbout(what, *model);
     for (std::size_t i = 0; i < m_Texts.size(); ++i) {
         m_Texts[i]->object().SetActive(i < texts.size());
         if (i < texts.size()) m_Texts[i]->SetText(texts[i]);
     }
     if (m_Image) {
         m_Image->object().SetActive(what == About::season);
-        m_Image->SetSprite(ClubPictures::League(club.category_id));
+        m_Image->SetSprite(ClubPictures::League(model->CurrentClub->category_id));
     }
     float room = (object().Size().x - m_Content->Size().x) / 2 - TipMargin;
     m_Content->SetPosition({std::clamp(object().ToLocal(asked.WorldPosition()).x, -room, room), m_Content->Position().y});

@@ -5,6 +5,7 @@
 #include "lobby/HomeButton.h"
 #include "ui/UIFloatLoading.h"
 
+class ClubModel;
 class ScrollView;
 
 // Small components that the pages of the clubs share.
@@ -109,6 +110,9 @@ public:
     Ref<Object> m_Content;
     std::vector<Ref<Text>> m_Texts;
     Ref<Image> m_Image;
+
+private:
+    static std::vector<std::string> TipsAbout(About what, const ClubModel& model);
 };
 
 // Scrolls a list until this row, from 0, lies in the middle, as far as the list allows. `inSight`: rows that are seen at once.

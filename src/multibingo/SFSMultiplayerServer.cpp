@@ -101,7 +101,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     On("buyCard", &Me::OnBought);
     On("preBuyCard", &Me::OnPreBuy);
     On("numberSelect", &Me::OnSelectNumber);
-    On("bingo", &Me::OnBingo);
+    On("bingo", m_WinsAreByCard ? &Me::OnRaceBingo : &Me::OnBingo);
     On("usePowerUp", &Me::OnUsePowerUp);
     On("payForBingo", &Me::OnBuyPowerUp);
     On("resume", &Me::OnResume);
@@ -314,20 +314,23 @@ void SFSMultiplayerServer::OnSelectNumber(const Value& reply)
     Raise(event);
 }
 
-void SFSMultiplayerServer::OnBingo(const Value& reply)
+void SFSMultiplayerServer::OnRaceBingo(const Value& reply)
 {
     MultiplayerResponseBingo event;
     event.points = reply["points"].Int();
     event.currentPoints = reply["current_points"].Int() + reply["double_points_award"].Int();
-    if (m_WinsAreByCard) {
-        event.user = Table{{"userID", reply["userId"]}};
-        event.isMe = client().Me() && reply["userId"].Text() == client().Me()->name;
-        for (std::size_t i = 0; i < reply["patternsByUUID"].Size(); ++i)
-            event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = Texts(reply["patternsByUUID"][i]["patterns"]);
-        return Raise(event);
-    }
+    event.user = Table{{"userID", reply["userId"]}};
+    event.isMe = client().Me() && reply["userId"].Text() == client().Me()->name;
+    for (std::size_t i = 0; i < reply["patternsByUUID"].Size(); ++i)
+        event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = Texts(reply["patternsByUUID"][i]["patterns"]);
+    Raise(event);
+}
+
+void SFSMultiplayerServer::OnBingo(const Value& reply)
+{
     auto user = GetRoom() ? GetRoom()->Find(reply["id"].Int()) : nullptr;
     if (!user) return;
+    MultiplayerResponseBingo event;
     event.user = TableOf(*user);
     event.isMe = user == client().Me();
     event.patternName = reply["pattern"].Text();

@@ -64,6 +64,7 @@ private:
     void OnPreBuy(const Value& reply);
     void OnSelectNumber(const Value& reply);
     void OnBingo(const Value& reply);
+    void OnRaceBingo(const Value& reply);
     void OnUsePowerUp(const Value& reply);
     void OnBuyPowerUp(const Value& reply);
     void OnResume(const Value& reply);

@@ -152,15 +152,20 @@ void BingoBallsManager::Launch(BallLaunch ball)
     m_Waiting.push_back(std::move(ball));
 }
 
+Object& BingoBallsManager::ParentOf(const BallLaunch& launch)
+{
+    if (launch.parent) return *launch.parent;
+    Object& place = parent ? *parent : object();
+    const std::size_t next = m_BallsCurrentlyOnScene.size();
+    return m_ParentEach && next < place.Children().size() ? *place.Children()[next] : place;
+}
+
 void BingoBallsManager::Fly(BallLaunch launch)
 {
     bool extra = launch.kind != BallLaunch::Kind::Drawn, missed = launch.kind == BallLaunch::Kind::Missed;
     OnLaunch(launch);
-    Object* place = launch.parent ? launch.parent.Get() : parent ? parent.Get() : &object();
-    if (m_ParentEach && !launch.parent && m_BallsCurrentlyOnScene.size() < place->Children().size())
-        place = place->Children()[m_BallsCurrentlyOnScene.size()];
     const std::string& kind = launch.ball.empty() ? m_BallTemplateName : launch.ball;
-    Object* made = object().GetOrAdd<ObjectPool>().GetObjectForType(kind, false, place);
+    Object* made = object().GetOrAdd<ObjectPool>().GetObjectForType(kind, false, &ParentOf(launch));
     auto* ball = made ? made->Get<BingoBall>() : nullptr;
     if (!ball) return Log("no ball called " + kind, LogLevel::Error);
     m_BallsCurrentlyOnScene.push_back(ball);

@@ -113,6 +113,7 @@ private:
     void QueueDraw();
     float Delay() const;
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
+    Object& ParentOf(const BallLaunch& launch);
     void Fly(BallLaunch launch);
     void ShowMissed(std::span<const int> numbers);
     void ReadFreeBalls(const events::DrawEvent& e);

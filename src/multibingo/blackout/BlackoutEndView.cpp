@@ -78,20 +78,24 @@ void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users,
         m_Items[i]->InitInfo(user, int(i) + 1, faceOf(user.UserID), isPlaying);
         row.SetScale(0);
         ScaleTo(row, 1, Opening).SetEase(Ease::OutBack).SetDelay(Opening + BetweenRows * float(users.size() - i));
-        if (!user.IsMe) continue;
-        auto show = [](const Ref<Text>& label, int points) { label->SetText(Utils::FormatBalance(points)); };
-        show(m_MarkNumber, user.MarkNum);
-        show(m_FastMarkBinus, user.FastMarkBonus);
-        show(m_Bingo, user.Bingo);
-        show(m_MultiBingo, user.MultiBingo);
-        show(m_DoubleBonus, user.DoubleBonus);
-        show(m_Penalties, user.Penalties);
-        show(m_Total, user.Points);
-        m_Place->SetText(Localize("race_place", {int(i) + 1}));
-        m_Won->SetActive(user.Award >= 1 && !isPlaying);
-        m_TextReward->SetText(CurrencySign(user.CoinsType) + Utils::FormatBalance(user.Award));
-        m_WinsChips = user.CoinsType == rooms::CardPrice::chip;
+        if (user.IsMe) ShowOwn(user, int(i) + 1, isPlaying);
     }
+}
+
+void BlackoutEndView::ShowOwn(const multibingo::RankUser& me, int place, bool isPlaying)
+{
+    auto show = [](const Ref<Text>& label, int points) { label->SetText(Utils::FormatBalance(points)); };
+    show(m_MarkNumber, me.MarkNum);
+    show(m_FastMarkBinus, me.FastMarkBonus);
+    show(m_Bingo, me.Bingo);
+    show(m_MultiBingo, me.MultiBingo);
+    show(m_DoubleBonus, me.DoubleBonus);
+    show(m_Penalties, me.Penalties);
+    show(m_Total, me.Points);
+    m_Place->SetText(Localize("race_place", {place}));
+    m_Won->SetActive(me.Award >= 1 && !isPlaying);
+    m_TextReward->SetText(CurrencySign(me.CoinsType) + Utils::FormatBalance(me.Award));
+    m_WinsChips = me.CoinsType == rooms::CardPrice::chip;
 }
 
 void BlackoutEndView::Collect()

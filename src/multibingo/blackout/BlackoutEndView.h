@@ -36,6 +36,7 @@ public:
     Ref<Object> m_CollectBtn, m_Won; // won: shown when there is an award
 
 private:
+    void ShowOwn(const multibingo::RankUser& me, int place, bool isPlaying);
     void OnCollected(const events::ServerCollectReward& event);
     void OnRefused(const events::MultiplayerRefused&) { m_Busy.reset(); }
     std::function<void()> m_OnClose;
