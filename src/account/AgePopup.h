@@ -8,35 +8,35 @@
 
 class Text;
 
-// Asks for the player's date of birth. It goes away only when the backend has noted an age that may play; after a refusal the
-// next answer may have to wait.
+// Asks for the player's date of birth. It closes only when the backend has accepted his age. After a refusal the player may have to wait
+// before he can answer again.
 class AgePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void OnConfirm();
     void Logout();
-    void SetDays(); // as many as the chosen month has
+    void SetDays(); // offers the days of the chosen month
 
     void Start() override;
 
     Ref<Object> m_InputView, m_CountDownView;
     Ref<ChoiceList> m_Year, m_Month, m_Day;
     Ref<Button> m_ConfirmBtn;
-    Ref<Text> m_TextTip;        // why not
-    Ref<Countdown> m_TextTimer; // until the next answer
-    int m_Years = 50;           // that can be chosen
+    Ref<Text> m_TextTip;        // why the age wasn't accepted
+    Ref<Countdown> m_TextTimer; // runs until the player can answer again
+    int m_Years = 50;           // the number of years that can be chosen
 
 private:
     void OnConfirmAge(const events::ServerConfirmAgeEvent&);
-    void ShowForm(); // or the time until it can be answered
+    void ShowForm(); // or the time until the player can answer again
     int m_CurrentYear = 0;
 };
 
-// Keeps the question up whatever closes the popups: it is asked at sign-in, and again whenever the lobby opens unanswered.
+// Makes sure that the question is answered, even if something closes the popup: it is asked at each sign-in and whenever the lobby opens.
 class AgeGate : public Tracked {
 public:
     AgeGate();
-    static void Ask(); // unless he may play, or is being asked
+    static void Ask(); // does nothing if the player may play or is being asked already
 
 private:
     void OnView(const events::UILoadViewEvent& event);

@@ -4,7 +4,7 @@
 #include "core/LoginValue.h"
 #include "engine/Component.h"
 
-double GuestLinkCoins(); // what linking his account brings a guest
+double GuestLinkCoins(); // the coins that a guest gets for linking his account
 
 class Text;
 
@@ -17,7 +17,7 @@ public:
     void Start() override;
 
     Ref<Text> m_TextGuestCoins;
-    Ref<Object> m_Block; // over all, while the coins fly
+    Ref<Object> m_Block; // covers the view while the coins fly
 
 private:
     void OnLevelUp(const events::SocialLevelUpEvent&) { updateLinkBonusAmount(); }
@@ -27,7 +27,7 @@ private:
     double m_Current = 0;
 };
 
-// Reminds guests of it, every few days.
+// Reminds guests every few days that they can link their account.
 class GuestConnectReminderManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -36,11 +36,11 @@ public:
     void Update() override;
 
     Ref<Object> m_Reminder;
-    int showFrequency = 3; // days
-    float duration = 0.5f; // seconds of its leaving
+    int showFrequency = 3; // days between two reminders
+    float duration = 0.5f; // seconds in which the reminder shrinks away
 
 private:
     void ShowReminder();
-    float timer = 0; // since it began
+    float timer = 0; // seconds since the view has opened
     bool m_Leaving = false;
 };

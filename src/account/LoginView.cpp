@@ -86,7 +86,7 @@ void LoginView::AskForUpdate(std::string url)
     PopupManager::Instance().closeAll();
     ShowMessage("update_game", [view = Ref<LoginView>(this), url] {
         OpenLink(url);
-        if (view) view->AskForUpdate(url); // there is no other way on
+        if (view) view->AskForUpdate(url); // asks again, as this version can't be played any more
     });
 }
 
@@ -158,7 +158,7 @@ void LoginView::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 
 Routine LoginView::OpenLobby()
 {
-    m_PreAssetsProcess.clear(); // what couldn't be had doesn't hold up the bar
+    m_PreAssetsProcess.clear(); // the bar doesn't wait for files that couldn't be downloaded
     m_UILoading->MoveFloat(1, 0);
     co_await NextFrame();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);

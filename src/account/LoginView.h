@@ -11,8 +11,8 @@
 
 class Text;
 
-// The first thing that a player sees: asks whether the backend is there, signs him in by the way he came last or lets him
-// choose one, fetches what the lobby needs, and opens the lobby.
+// The first view that a player sees. It asks whether the backend is there, signs the player in with the account that he used last or
+// lets him choose one, downloads what the lobby needs, and opens the lobby.
 class LoginView final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -21,7 +21,7 @@ public:
 
     void Start() override;
 
-    Ref<Object> m_LoginButtonsMode, m_PreloaderMode; // ways in; status line and progress bar
+    Ref<Object> m_LoginButtonsMode, m_PreloaderMode; // the buttons to sign in; the status line and the progress bar
     Ref<Text> statusLabel;
     Ref<UIFloatLoading> m_UILoading;
     Clip m_LoginMusic;
@@ -42,5 +42,5 @@ private:
     void LoadPictures();
     Routine OpenLobby();
 
-    std::map<std::string, float> m_PreAssetsProcess; // of all that is waited for, 0 to 1
+    std::map<std::string, float> m_PreAssetsProcess; // progress of each download that the lobby waits for, from 0 to 1
 };

@@ -5,7 +5,7 @@
 
 class Image;
 
-// Some prizes lift the player's loyalty level for a while. When that time is over, wherever he is, he is back on his own.
+// Some prizes lift the player's loyalty level for a while. This takes him back to his own level when that time is over.
 class GameLoyaltyController final : public Component {
 public:
     void Update() override;

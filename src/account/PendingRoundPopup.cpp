@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int AnyGame = 39; // whose picture stands for one that this version doesn't know
+constexpr int AnyGame = 39; // its picture is shown for games that this version doesn't know
 
 Sprite GamePicture(int gameID)
 {

@@ -11,15 +11,15 @@ class Toggle;
 class PendingRoundPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OfferAll();                              // each once a session
-    static Request& Collect(const std::string& bonusID); // with flying coins
-    // The message is the template's own unless there is another.
+    static void OfferAll();                              // offers each prize once a session
+    static Request& Collect(const std::string& bonusID); // lets coins fly when the prize is credited
+    // Without a message, that of the template stays.
     void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID, const std::string& message = {});
     void CallCollect();
 
     Ref<Image> m_GameIcon;
     Ref<Text> m_CoinNumber, m_Message;
-    Ref<Toggle> m_Share; // of a tournament
+    Ref<Toggle> m_Share; // only for prizes of tournaments
 
 private:
     std::string m_BonusID;

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-// Plays a social network, a games account or an id account where there is none: the player chooses one of the people in
-// data/practice/accounts.json; the practice server knows them. Like the real ones it remembers him on the device.
+// Stands in for a social network, a games account or an id account: the player chooses one of the people in
+// data/practice/accounts.json, whom the practice server knows. Like a real account it remembers the player on the device.
 class StandInAccount final : public AccountClient {
 public:
     explicit StandInAccount(eSocialEnvType method) : m_Method(method), m_SignedIn(std::string("account_") + AccountNetwork(method)) {}
@@ -23,19 +23,20 @@ public:
     void GetPicture(const std::string& userID, std::function<void(const Sprite& picture)> done) override;
 
 private:
-    Value People() const; // with an account of this kind
-    Value Player() const; // the one who is signed in; none when nobody is
+    Value People() const; // people with an account of this kind
+    Value Player() const; // the signed-in player; empty when nobody is signed in
     Answer Identify(const Value& person) const;
 
     eSocialEnvType m_Method;
-    LocalFile<std::string> m_SignedIn; // an id
+    LocalFile<std::string> m_SignedIn; // the id of the signed-in player
 };
 
-// Lets the player choose one of some people.
+// Lets the player choose one of several people.
 class AccountChooser final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Offer(const Value& people, std::function<void(const Value& person)> chosen); // none: he closed it
+    // `person` is empty when the player has closed the popup.
+    void Offer(const Value& people, std::function<void(const Value& person)> chosen);
     void Choose(int index);
     void ClosePopup() override;
 

@@ -16,7 +16,7 @@ namespace {
 constexpr double Day = 86400;
 constexpr int PreferenceTab = 2;
 
-// After too many wrong codes: the device's date until which no other is taken. Kept for the session.
+// After too many wrong codes: the dates on the device's clock until which no other code is accepted. Kept until the program ends.
 struct Waits {
     double email = 0, phone = 0;
 };
@@ -113,7 +113,7 @@ void UserContactInfoPopup::Start()
     bus.AddListener(*this, &UserContactInfoPopup::OnReminders);
 }
 
-// Phones can be proven from the first level whose privileges say so.
+// Phones can be proven from the first loyalty level whose privileges allow it.
 void UserContactInfoPopup::ShowLoyalty()
 {
     LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
@@ -229,7 +229,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
 {
     std::string_view status = event["status"].TextView();
     if (status == "error") {
-        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView()); // no answer
+        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView()); // the backend hasn't answered
         int error = event["error_code_num"].Int();
         m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
         Waits& waits = Service<Waits>();

@@ -95,7 +95,8 @@ void DailyPopupController::ClosePopup()
 {
     SoundManager::Instance().StopMusic();
     SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
-    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished()); // also when he doesn't wait for them
+    // Also when the player closes the popup before the coins have flown.
+    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished());
     BasicPopup::ClosePopup();
 }
 
@@ -104,7 +105,7 @@ Routine DailyPopupController::OpenTiles()
     for (std::size_t i = 0; i < m_DaysList.size(); ++i) {
         co_await Seconds(BetweenTiles);
         SoundManager::Instance().PlaySound(m_TileOpen);
-        bool today = int(i) + 1 == m_CurrentDay; // it lies in front of the others
+        bool today = int(i) + 1 == m_CurrentDay; // today's tile lies in front of the others
         if (today) m_DaysList[i]->object().SetOffset({0, TodayLower});
         ScaleTo(m_DaysList[i]->object(), today ? TodaysSize : 1, TileGrows).SetEase(Ease::OutBack);
     }
@@ -120,7 +121,7 @@ void DailyPopupController::Collect()
         .Ok([popup = Ref<DailyPopupController>(this)](Reply&) {
         if (popup) popup->StartRoutine(popup->CountCoins());
     }).OnEnd(*this, [this](Request::Result result) {
-        m_Collect->SetInteractable(result != Request::Result::Ok); // he may try again
+        m_Collect->SetInteractable(result != Request::Result::Ok); // after a failure the player can try again
     });
 }
 

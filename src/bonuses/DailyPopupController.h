@@ -10,7 +10,7 @@ class Text;
 
 Request& CallCollectDaily(); // SocialDailyResponseEvent
 
-// A day of the calendar: what it brings, and whether it has come.
+// A day of the calendar, with its coins.
 class DailyPopupDayViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,15 +18,15 @@ public:
     void SetAmount(double amount);
 
     Ref<Text> m_DayNumber, m_DayCoinAmount;
-    Ref<Object> m_Darken, m_Today; // over the days that are past; behind today's, which can be tapped
-    Ref<Object> m_Arrow;           // to the next day; yesterday's is gone
+    Ref<Object> m_Darken, m_Today; // the first darkens past days, the second lights up today
+    Ref<Object> m_Arrow;           // an arrow to the next day; those beside today are hidden
 };
 
-// The coins for coming back day after day. Today's are collected with a tap, and a loyalty level adds to them.
+// Pays coins for each day on which the player comes back. He collects today's with a tap, and his loyalty level adds to them.
 class DailyPopupController final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool IsDue(); // not collected today
+    static bool IsDue(); // today's coins aren't collected yet
     void Collect();
 
     void Start() override;

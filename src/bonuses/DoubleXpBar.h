@@ -4,15 +4,15 @@
 #include "gameshell/LevelEvents.h"
 #include "ui/Countdown.h"
 
-// On the level bar while the player earns twice the experience: a star, the time that is left, and an arrow with every point
-// gained. When it begins or is made longer, the whole screen hears of it.
+// Shows on the level bar that the player earns double experience: a star, the time that is left, and an arrow whenever he gains some.
+// When double experience begins or is prolonged, an effect covers the whole screen.
 class LevelDoubleXpBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
     void OnEnable() override { Refresh(); }
 
-    Ref<Object> m_DoubleXpStar; // with everything else in it
+    Ref<Object> m_DoubleXpStar; // the star holds the other parts
     Ref<Countdown> m_DoubleXpTimeBar;
     Ref<Animator> m_ArrowGroup; // plays "arrow"
 

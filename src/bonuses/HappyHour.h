@@ -7,13 +7,13 @@
 #include "gameshell/PlayButtonsViewManager.h"
 #include "ui/Countdown.h"
 
-// Shows what a happy hour adds to a round: it pops up and flies to the balance.
+// Shows the coins that a happy hour adds to a round. They pop up and fly to the balance.
 class HappyHourController final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    TemplateRef m_BonusLabel; // with a Text; ends itself
+    TemplateRef m_BonusLabel; // has a Text, and removes itself
     Clip bonusClip;
 
 private:
@@ -21,7 +21,7 @@ private:
     Routine ShowBonus(double bonus);
 };
 
-// How long the happy hour still lasts, as long as this machine takes part and the bet is high enough.
+// Shows how long the happy hour lasts, while this machine takes part and the bet is high enough.
 class TutorialHappyHourClock final : public Component {
 public:
     static void Register(ComponentTypes& types);

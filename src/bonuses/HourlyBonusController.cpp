@@ -22,7 +22,7 @@ using enum HourlyBonusController::eHourlyButtonState;
 using Video = AdsConfigVO::EAdsTrigger;
 
 namespace {
-constexpr float LookForVideos = 10; // seconds
+constexpr float LookForVideos = 10; // seconds between two looks whether a video can be watched
 }
 
 Request& CallCollectHourly()
@@ -84,7 +84,7 @@ void HourlyBonusController::Show(eHourlyButtonState state)
     if (m_Ready) m_Ready->SetActive(state != Timer);
     ShowVideo();
     if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
-    if (m_Amount && (opened || state != Timer)) // what was just taken stays to be read
+    if (m_Amount && (opened || state != Timer)) // the amount that was just collected stays
         ShowAmount(state == Spin);
     ShowDays();
 }
@@ -136,7 +136,7 @@ void HourlyBonusController::Take()
 
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
-    if (!m_Amount) return; // another one shows it
+    if (!m_Amount) return; // a controller with an amount shows what was collected
     m_OnItsWay = true;
     StartRoutine(ShowTaken(event["value"].Number()));
     ShowDays();
@@ -144,13 +144,13 @@ void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 
 Routine HourlyBonusController::ShowTaken(double amount)
 {
-    co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); }); // its coins come first
+    co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); }); // the coins of the video come first
     co_await RunIntoBalance(
         m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins");
     m_OnItsWay = false;
-    co_await NextFrame(); // the label has counted to its end
+    co_await NextFrame(); // so that the label has counted to its end
     const GameVO& bonus = SocialImpl::Instance().GameVO;
-    ShowAmount(bonus.BonusCount >= bonus.BonusCountMax); // what comes next
+    ShowAmount(bonus.BonusCount >= bonus.BonusCountMax); // shows the next bonus
 }
 
 void HourlyBonusController::OnShowPurchase()

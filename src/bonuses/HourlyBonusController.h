@@ -10,8 +10,8 @@ class Text;
 
 Request& CallCollectHourly(); // SocialHourlyCollectEvent
 
-// The coins that the backend gives once an hour: what can be taken now, the time until there is something again, and a row of
-// marks that counts how often it was taken. A full row brings the free wheel.
+// The coins that the backend gives once an hour. It shows what can be collected now, or the time until the next bonus, and a row of marks
+// that counts the bonuses. When the row is full, the player gets a free spin of the wheel.
 class HourlyBonusController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -20,19 +20,19 @@ public:
 
     void Awake() override;
     void Update() override;
-    void OnDestroy() override; // the balance still counts what was just taken
-    void OnHourlyCollect();    // whichever of the two is there; perhaps a video adds to it
-    void OnShowPurchase();     // the wheel on sale
-    void OpenBonus();          // from the lobby: in the bank, if there is one
+    void OnDestroy() override; // makes sure that the balance shows what was just collected
+    void OnHourlyCollect();    // collects the coins or opens the wheel; first a video may be offered that adds to it
+    void OnShowPurchase();     // opens the wheel that is on sale
+    void OpenBonus();          // called in the lobby: opens the bank, which shows the bonus, or a popup if there is no bank
 
     Ref<Object> m_CollectButton, m_TimerButton; // one of them is shown
-    Ref<Object> m_Ready;                        // there while something can be taken
+    Ref<Object> m_Ready;                        // shows while a bonus can be collected
     Ref<Countdown> m_Timer;
     Ref<Text> m_Amount;
-    std::vector<Ref<Object>> m_DayIndicators; // "Off", "Ready" or "On" is shown of each
-    Ref<Object> m_Extra;                      // while the loyalty level's share is added
-    Ref<Object> m_PurchaseButton;             // there while a wheel is on sale
-    Ref<Object> m_VideoSign;                  // while a video adds to it
+    std::vector<Ref<Object>> m_DayIndicators; // each has the children "Off", "Ready" and "On", one of which shows
+    Ref<Object> m_Extra;                      // shows while the loyalty level's share is added
+    Ref<Object> m_PurchaseButton;             // shows while a wheel is on sale
+    Ref<Object> m_VideoSign;                  // shows while a video can add to the bonus
 
 private:
     void Take();
@@ -45,5 +45,5 @@ private:
 
     eHourlyButtonState m_CurrentButtonState = eHourlyButtonState::Default;
     bool m_Clicked = false;
-    bool m_OnItsWay = false; // taken, and not yet in the balance that is shown
+    bool m_OnItsWay = false; // collected, but not in the shown balance yet
 };

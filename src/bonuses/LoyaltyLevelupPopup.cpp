@@ -10,11 +10,11 @@ namespace {
 constexpr float Opening = 0.5f, SignSeconds = 1.8f, CountSeconds = 0.5f, Grown = 1.2f;
 constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips", "effect_hourly_coins", "effect_popup_daily_coins"};
 
-// On the way from one word to the other: its letters take the place of the old ones.
+// A word that turns into another one: the new letters replace the old ones from the left. `part` is 0 at the beginning and 1 at the end.
 std::string Between(const std::string& from, const std::string& to, double part)
 {
     std::size_t written = std::size_t(part * double(std::max(from.size(), to.size())));
-    while (written < to.size() && (to[written] & 0xC0) == 0x80) ++written; // whole letters only
+    while (written < to.size() && (to[written] & 0xC0) == 0x80) ++written; // UTF-8: letters aren't cut in the middle
     std::size_t rest = written;
     while (rest < from.size() && (from[rest] & 0xC0) == 0x80) ++rest;
     return to.substr(0, written) + (rest < from.size() ? from.substr(rest) : "");
@@ -54,7 +54,7 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
 
 void LoyaltyLevelupPopup::load()
 {
-    object().SetScale(0); // coins that fly come to their end first
+    object().SetScale(0); // stays hidden until all coins have flown
     StartRoutine(Celebrate());
 }
 

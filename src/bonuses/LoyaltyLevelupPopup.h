@@ -6,7 +6,7 @@
 #include "ui/BasicPopup.h"
 #include <vector>
 
-// A new loyalty level: its sign takes the old one's place, then each privilege that grew counts up.
+// Celebrates a new loyalty level: its sign replaces the old one, then each privilege counts up to its new value.
 class LoyaltyLevelupPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -18,8 +18,8 @@ public:
     Ref<Animator> m_EffectController;
     TemplateRef m_PrivilegeDescription; // a row with "Name" and "Value"
     Ref<Object> DescriptionParent;
-    Ref<ScrollView> m_ScrollRect; // follows the row that counts
-    Color m_ColorOnComplete;      // of a value that has changed
+    Ref<ScrollView> m_ScrollRect; // scrolls to the row that counts
+    Color m_ColorOnComplete;      // the color of values that have changed
 
 private:
     struct Privilege {

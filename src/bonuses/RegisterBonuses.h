@@ -2,7 +2,7 @@
 
 class ComponentTypes;
 
-void RegisterBonuses(ComponentTypes& types); // calls those of its folders:
+void RegisterBonuses(ComponentTypes& types); // also registers the components of its folders, with these functions:
 void RegisterWheels(ComponentTypes& types);
 void RegisterDaily25(ComponentTypes& types);
 void RegisterLoyalty(ComponentTypes& types);

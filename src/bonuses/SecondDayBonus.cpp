@@ -5,8 +5,9 @@
 #include "ui/PopupManager.h"
 
 namespace {
-const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0};                 // to be claimed today
-const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0}; // promised for tomorrow
+const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0}; // free spins that can be collected today
+// Free spins that are promised for tomorrow.
+const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0};
 constexpr float Stays = 2;
 }
 
@@ -56,7 +57,7 @@ void Popup_SecondDayBonus::Show(const Ref<Object>& part)
     for (const auto& each : {FirstDayObj, SecondDayObj, RewardObj}) each->SetActive(each == part);
 }
 
-// A player who is refused may try again, or leave it for the next sign-in.
+// If the backend refuses, the player can try again, or close the popup and collect at the next sign-in.
 void Popup_SecondDayBonus::OnCollectClicked()
 {
     SecondDayObj->SetActive(false);

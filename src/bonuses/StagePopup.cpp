@@ -33,7 +33,7 @@ void StagePopup::ClosePopup()
 {
     if (std::exchange(m_Leaving, true)) return;
     CancelInvoke();
-    if (!object().Active()) return _close(); // its turn hadn't come yet
+    if (!object().Active()) return _close(); // it was never shown
     PlayMusic(m_Before || OpenGame::Game() ? m_Before : m_LobbyMusic);
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.m_Interactable = false;

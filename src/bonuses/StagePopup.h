@@ -2,7 +2,7 @@
 #include "engine/Sound.h"
 #include "ui/BasicPopup.h"
 
-// A popup that takes the whole screen and has music of its own: it fades in, and out again into what was heard before.
+// A popup that covers the whole screen and has its own music. When it closes, the music from before goes on.
 class StagePopup : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -10,7 +10,8 @@ public:
     void load() override;
     void ClosePopup() override;
 
-    Clip m_Music, m_LobbyMusic; // none: silence. The second when nothing was heard before, and no game is open
+    // Either may be empty for silence. m_LobbyMusic follows when there was no music before and no game is open.
+    Clip m_Music, m_LobbyMusic;
 
 protected:
     static void PlayMusic(const Clip& music);

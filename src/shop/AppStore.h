@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// The store of the device's platform: it knows prices, shows the window in which the player pays, and takes the money. What was
-// paid it keeps until that is confirmed, also when the program is killed, and names it again after each start.
+// The store of the device's platform: it knows prices, shows the window in which the player pays, and takes the money. It keeps each
+// purchase until the game confirms it, even if the program is killed, and names it again after each start.
 class AppStore {
 public:
     struct Product {
@@ -15,7 +15,7 @@ public:
     struct Purchase {
         std::string storeID, account;     // of the player who bought it, as the game named him
         std::string transaction, receipt; // the receipt proves it to the backend
-        bool deferred = false;            // not paid yet, but ordered: it comes later, or never
+        bool deferred = false;            // ordered, but not paid yet: the money comes later, or never
     };
     enum class Failure { Cancelled, Refused, DuplicateTransaction, Unknown };
 

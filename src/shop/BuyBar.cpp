@@ -76,7 +76,7 @@ void BuyBar::ShowDeal()
     Shop* shop = Shop::Instance();
     const SocialImpl& session = SocialImpl::Instance();
     bool wanted = false;
-    double end = 0; // the latest of what each kind has to offer first
+    double end = 0; // each kind of offers has a first one that ends; this is the last of these moments
     for (Content kind : Kinds) {
         double first = 0;
         for (const auto& offer : session.ContentsOf<TimedOffer>(kind)) {
@@ -106,7 +106,7 @@ void BuyBar::ShowPig()
     RunTo(*m_PigTime, m_PigEnd, bank.onSale ? bank.onSale->End().value_or(0) : 0);
 }
 
-// A full one waits only so long. That is a moment for offers too.
+// A full piggy bank can be bought for a limited time. Other offers open at this moment, too.
 void BuyBar::MaxReached(PigBankVO& bank)
 {
     if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty() || bank.EffectiveHours <= 0) return;

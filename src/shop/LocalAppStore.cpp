@@ -16,15 +16,15 @@
 
 namespace {
 
-constexpr const char* File = "store";  // what was bought, until it is confirmed
-constexpr const char* Anywhere = "US"; // for players whose country has no prices
+constexpr const char* File = "store";  // purchases that aren't confirmed yet
+constexpr const char* Anywhere = "US"; // its prices hold for countries without their own
 constexpr float OpensAfter = 0.3f;     // seconds
 
 void Later(float seconds, std::function<void()> call) { SocialEngine::Instance().RunLater(std::max(seconds, 0.05f), std::move(call)); }
 
 std::int64_t Cents(double price) { return std::int64_t(price * 100 + 0.5); }
 
-// As it is written in that country: R$ 4,90.
+// The price as it is written in that country, such as "R$ 4,90".
 std::string ShownPrice(const Value& country, double price)
 {
     std::string digits = std::to_string(Cents(price));
@@ -59,7 +59,7 @@ bool LocalAppStore::Keep() const
 void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
 {
     m_Listener = listener;
-    m_Asked.clear(); // the window that asked has gone
+    m_Asked.clear(); // a window from before this sign-in has gone
     m_Products.clear();
     Value data = ReadJson(TheApp().files.Read("shop/store.json").value_or("")).value_or(Value());
     std::string own = ::Country;
@@ -96,7 +96,7 @@ void LocalAppStore::Buy(const std::string& id, const std::string& account)
         return Later(0, [store = Ref<LocalAppStore>(this)] {
             if (store) store->Answer(true);
         });
-    Object* window = TemplateRef("shop/store_window").Create(nullptr); // over everything
+    Object* window = TemplateRef("shop/store_window").Create(nullptr); // no parent: it lies over everything
     if (auto* shown = window ? window->Get<StoreWindow>() : nullptr) shown->Show(*this, *product);
     else Fail(Failure::Unknown);
 }
@@ -124,11 +124,11 @@ void LocalAppStore::Fail(Failure why)
     if (m_Listener) m_Listener->OnPurchaseFailed(id, why);
 }
 
-// It is written down before anybody hears of it: then it counts as paid.
+// A purchase is on the disk before the game hears of it, since it counts as paid from then on.
 void LocalAppStore::Pay(const std::string& next, float seconds)
 {
     bool deferred = next == "deferred";
-    std::string transaction = wire::NewToken(); // never the same again, whatever the game draws
+    std::string transaction = wire::NewToken(); // unique, even if a test makes the game's random numbers repeat
     Table receipt{{"orderId", transaction}, {"productId", m_Asked}, {"obfuscatedAccountId", m_Account}, {"purchaseToken", transaction}};
     m_Purchases.push_back({m_Asked, m_Account, transaction, WriteJson(std::move(receipt)), deferred});
     if (deferred) m_Due[transaction] = TheApp().clock.Date() + seconds;
@@ -216,5 +216,5 @@ void StoreWindow::Answer(bool pays)
 
 void StoreWindow::OnDestroy()
 {
-    if (object().scene().Root().Alive()) Answer(false); // else the game is being closed, and nobody hears it
+    if (object().scene().Root().Alive()) Answer(false); // else the game is being closed, and there is nobody to answer
 }

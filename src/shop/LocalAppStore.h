@@ -14,7 +14,7 @@ class Text;
 //   Service<LocalAppStore>().Script({{"next", "deferred"}, {"seconds", 60}});
 //
 // next: paid, cancelled, refused, duplicate, unknown, deferred, no receipt, twice. "seconds" is how long it takes. "window": false buys
-// without asking the player. "open": false sells nothing from the next sign-in on, "never" doesn't even say so.
+// without asking the player. "open": false makes a store that sells nothing from the next sign-in on, "never" one that never answers.
 class LocalAppStore final : public AppStore, public Tracked {
 public:
     LocalAppStore();
@@ -37,8 +37,8 @@ private:
     Ref<Listener> m_Listener;
     std::map<std::string, Product, std::less<>> m_Products;
     std::vector<Purchase> m_Purchases;
-    std::map<std::string, double> m_Due; // when a deferred one is paid, by transaction; a date
-    std::string m_Asked, m_Account;      // what the window shows, and for which account
+    std::map<std::string, double> m_Due; // the dates when deferred purchases are paid, by transaction
+    std::string m_Asked, m_Account;      // the product in the window, and the account that buys it; empty: no window is open
     Value m_Script;
 };
 
@@ -49,11 +49,11 @@ public:
     void Show(LocalAppStore& store, const AppStore::Product& product);
     void Pay() { Answer(true); }
     void Cancel() { Answer(false); }
-    void OnDestroy() override; // whatever took it away: he hasn't paid
+    void OnDestroy() override; // a window that is taken away counts as cancelled
 
     Ref<Text> m_Name, m_Price;
 
 private:
     void Answer(bool pays);
-    Ref<LocalAppStore> m_Store; // until he has answered
+    Ref<LocalAppStore> m_Store; // empty as soon as the player has answered
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double LeastPause = 60; // seconds between two questions for the same offer's times
+constexpr double LeastPause = 60; // seconds between two requests for the times of the same offer
 using Item = ProductVO::Item::TypeEnum;
 using enum ProductVO::eSuperOfferStatus;
 
@@ -23,7 +23,7 @@ bool ReadProducts(ExternalContentVO& content, const Value& list, eProductType ty
     return all;
 }
 
-// The timers of an offer, as the server has them now.
+// Takes over the times of an offer from the server's reply.
 void RenewOffer(Reply& reply)
 {
     if (reply.data["time"]) replies::ServerTime(reply);
@@ -172,7 +172,7 @@ bool SuperOfferVo::OnBuySuccess(std::string_view productId)
 {
     auto bought = std::ranges::find_if(ProductList, [&](const auto& product) { return product->ID == productId; });
     if (bought == ProductList.end()) return false;
-    if (Type == TypeEnum::three_po) return true; // it can be had again
+    if (Type == TypeEnum::three_po) return true; // its products can be bought again
     SetStatus(**bought, Purchased);
     if (auto next = bought + 1; next != ProductList.end() && (*next)->GetIsLock()) SetStatus(**next, UnLock);
     return true;

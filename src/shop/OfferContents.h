@@ -3,16 +3,16 @@
 #include "models/PopupVO.h"
 #include "shop/Product.h"
 
-// What the backend has on sale: the bank, offers with their moments, the piggy bank. The session has the list of them.
+// What the backend has on sale: the bank, offers, the piggy bank. The session has the list of them.
 
-// The coins, or the chips, of the bank: the largest package first.
+// The bank's packages of coins, or of chips, the largest first.
 class BankVO final : public ExternalContentVO {
 public:
     bool Init(const Value& item) override;
     std::string Segment; // the group of players whose prices these are
 };
 
-// How the bank should look. Nothing asks for it yet; a server may send it.
+// How the bank should look. Servers may send it, but the game doesn't use it yet.
 class BankGraphicsVO final : public ExternalContentVO {
 public:
     bool Init(const Value& item) override;
@@ -25,16 +25,16 @@ class TimedOffer : public PopupVO, public Tracked {
 public:
     bool GetOpenForTime() const override;
     virtual bool GetIsOpen() { return GetOpenForTime(); }              // it may be shown now
-    void UpdateCooldownEndTime(std::int64_t cooldownEndTime) override; // asks for the next times then
+    void UpdateCooldownEndTime(std::int64_t cooldownEndTime) override; // the backend is asked for the next times at that date
     bool HasTimer() const { return !TimerSeconds.empty(); }
 
 private:
     void Ask();
-    int m_Waits = 0;    // only the last one counts
-    double m_Asked = 0; // a date of the server
+    int m_Waits = 0;    // how often a wait has begun; only the last one ends with a request
+    double m_Asked = 0; // when the backend was asked last, on its own clock
 };
 
-// One product with a picture of its own.
+// A single product with its own picture.
 class PromotionVO final : public TimedOffer {
 public:
     bool Init(const Value& item) override;
@@ -47,7 +47,7 @@ public:
     bool Init(const Value& item) override;
     bool GetIsOpen() override;                     // a chain that is bought begins anew here, as often as the backend lets it
     bool OnBuySuccess(std::string_view productId); // false: it isn't one of these
-    int ro_limit_purchase_count = 1;               // how often it begins anew; less than 0: it stays open
+    int ro_limit_purchase_count = 1;               // how often a bought chain may begin anew; below 0: it stays open
 
 private:
     bool IsBought() const;
@@ -55,16 +55,16 @@ private:
     void SetStatus(ProductVO& product, ProductVO::eSuperOfferStatus status);
 };
 
-// Coins that gather while the player plays. He breaks it by buying it; a full one waits only so long.
+// Coins gather in it while the player plays, and he gets them when he buys it. A full one can be bought for a limited time.
 class PigBankVO final : public ExternalContentVO {
 public:
     bool Init(const Value& item) override;
     std::shared_ptr<ProductVO> GetOpenProduct() override { return ProductList.front(); }
     bool GetOpenForTime() const override { return ExternalContentVO::GetOpenForTime() && !IsExpried(); }
     bool IsExpried() const;
-    std::optional<double> End() const; // of a full one; a date
+    std::optional<double> End() const; // the date until which a full one can be bought
     double MaxValue = 0, EffectiveHours = 0;
-    std::string ExpiredTime; // a date; empty while it isn't full
+    std::string ExpiredTime; // the same date as text; empty while it isn't full
 };
 
 void RegisterOfferContents();
@@ -72,4 +72,5 @@ void RegisterOfferContents();
 // When the offer is open: SocialPOTimerUpdatedEvent. Offers with several products are all asked for as "rolling_po".
 Request& CallGetPOTimer(const std::string& poID, ExternalContentVO::TypeEnum type = ExternalContentVO::TypeEnum::po);
 inline Request& CallGetSuperOfferPOTimer(const std::string& poID) { return CallGetPOTimer(poID, ExternalContentVO::TypeEnum::rolling_po); }
-Request& CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown); // how many of it are left
+// Calls back with the number of pieces that are left.
+Request& CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown);

@@ -22,7 +22,7 @@ void Write(const Ref<Text>& label, const std::string& text)
     label->SetText(text);
 }
 
-// Pieces are worth something as long as he has a puzzle to finish.
+// Puzzle pieces are only shown to players with a puzzle to finish.
 bool CollectsPieces()
 {
     const Value& puzzles = ReadLoginData("puzzle");
@@ -93,7 +93,7 @@ void OfferItem::InitAmounts()
 {
     using Item = ProductVO::Item::TypeEnum;
     auto *coins = m_Product->Find(Item::coins), *chips = m_Product->Find(Item::chips), *item = m_Chips || !coins ? chips : coins;
-    auto shown = [&](const char* sign, double amount) { // the bank's packages need none, and coins alone don't either
+    auto shown = [&](const char* sign, double amount) { // without a sign where only one currency is shown
         return (m_Chips || !chips ? "" : "<sprite=\"" + std::string(sign) + "\" index=0> ") + Utils::FormatBalance(amount);
     };
     std::string amounts = coins && !m_Chips ? shown("po_coin", m_Product->ShownCoins()) : "";

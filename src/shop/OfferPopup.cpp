@@ -18,7 +18,7 @@ using Type = ExternalContentVO::TypeEnum;
 namespace {
 
 constexpr const char* PicturePopup = "popup_dynamic_image_promotion";
-constexpr float LeastPause = 2; // seconds between two questions how many are left
+constexpr float LeastPause = 2; // seconds between two requests for the number of products that are left
 
 const char* AssetOf(Type type)
 {
@@ -27,7 +27,7 @@ const char* AssetOf(Type type)
     return "popup_super_offer";
 }
 
-// Bundles are built for a platform: "po_night_android" is "po_night".
+// Files of bundles end with their platform: "po_night_android" has the bundle "po_night".
 std::string BundleOf(const std::string& file) { return file.substr(0, std::min(file.find("_android"), file.find('.'))); }
 
 }
@@ -74,7 +74,7 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
 void OfferPopup::Start()
 {
     if (!m_Offer) return ClosePopup();
-    bool isOver = !m_Offer->GetOpenForTime(); // before the popup's turn had come
+    bool isOver = !m_Offer->GetOpenForTime(); // it can end while the popup waits for its turn
     if (isOver || (m_Picture && !m_Picture->ShowFile(m_Offer->FileName()))) return Leave();
     if (m_Picture) m_Picture->onExpired.Add(*this, &OfferPopup::Leave);
     for (std::size_t i = 0; i < m_Items.size(); ++i) {
@@ -115,7 +115,7 @@ void OfferPopup::AskWhatIsLeft()
     if (any) Invoke("Left", std::max(pause.Get(), LeastPause), [this] { AskWhatIsLeft(); });
 }
 
-// A promotion makes room for the store; a chain is there again when the player changes his mind.
+// A promotion makes room for the store's window. A chain stays open, so that the player can buy the next step.
 void OfferPopup::OnBuy()
 {
     auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer);

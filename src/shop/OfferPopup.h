@@ -19,9 +19,9 @@ public:
     void ClosePopup() override;
 
     Ref<Countdown> m_Timer;
-    std::vector<Ref<OfferItem>> m_Items; // those beyond its products are hidden
-    Ref<ServerPicture> m_Picture;        // the offer's own
-    Ref<Object> m_ExtraCoinEffect;       // while his loyalty adds to it
+    std::vector<Ref<OfferItem>> m_Items; // one for each product; the others are hidden
+    Ref<ServerPicture> m_Picture;        // the picture that the offer brings
+    Ref<Object> m_ExtraCoinEffect;       // shows if the player's loyalty level adds to the amount
     Ref<Text> m_PurchaseBonus;
 
 private:

@@ -17,9 +17,9 @@ namespace {
 
 constexpr const char *Sold = "popup_pig_bank", *Given = "popup_newuser_pig_bank";
 constexpr float Fills = 1, Empties = 1, FansOut = 0.2f; // seconds
-constexpr float BetweenBadges = 45, InPresent = 0.6f;   // degrees; their size while they are in it
+constexpr float BetweenBadges = 45, InPresent = 0.6f;   // degrees between two badges; their size while they are in the present
 
-// A beginner's, beside what such a one costs.
+// For a beginner's piggy bank: the usual price, struck through, and "free".
 std::string FreePrice()
 {
     auto first = FirstPigBank.Get();
@@ -130,7 +130,7 @@ void PopupPigBank::ShowExtras(const ProductVO* product, double loyalty)
 
 void PopupPigBank::onShowExtras() { Fan(!m_FannedOut, FansOut); }
 
-// Each badge turns around the middle of the fan. Its face turns against that, and stays upright.
+// Each badge turns around the middle of the fan. Its face turns the other way, and so stays upright.
 void PopupPigBank::Fan(bool out, float seconds)
 {
     m_FannedOut = out;
@@ -186,7 +186,7 @@ void PopupPigBank::onCollectClicked()
     FlyRewards("effect_pigbank_coins", m_CoinText->object());
     Shop* shop = Shop::Instance();
     if (shop && m_Purchase) shop->Seen(std::exchange(m_Purchase, nullptr));
-    if (std::exchange(m_Free, false)) { // from now on it is the one on sale, if there is any
+    if (std::exchange(m_Free, false)) { // the next piggy bank is the one on sale, if there is any
         WriteLoginData("free_pig_bank", Value());
         WriteLoginData("pigBank", Value());
         Events::Instance().Raise(events::UpdatePigBankUIEvent());

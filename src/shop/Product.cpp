@@ -7,7 +7,7 @@ namespace {
 
 using Type = ProductVO::Item::TypeEnum;
 
-// Which keys of an item say how much it is. Kinds that aren't here bring nothing that the game could show.
+// The keys that tell the amount of an item. Kinds that aren't listed bring nothing that the game can show.
 struct Kind {
     Type type;
     const char *amount, *was = "", *discount = "";

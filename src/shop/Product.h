@@ -8,9 +8,9 @@
 #include <string>
 #include <vector>
 
-inline const LoginValue<std::string> Country{"country", ""}; // where the player pays
+inline const LoginValue<std::string> Country{"country", ""}; // the country where the player pays
 
-// The backend is told these names.
+// These names are sent to the backend.
 enum class eProductType : int {
     BankCoins,
     Promotion,
@@ -43,23 +43,25 @@ public:
             loyalty
         };
         TypeEnum Type{};
-        double Amount = 0;                  // coins, chips, spins, cards; seconds of double experience
-        double WasAmount = 0, Discount = 0; // coins and chips: without the bonus that is advertised, and that bonus in percent
-        ::Wheel Values;                     // of a wheel
-        static std::optional<Item> FactoryCreate(const Value& content); // none for what this game doesn't know, or can't read
+        double Amount = 0;                  // the number of coins, chips, spins or cards, or the seconds of double experience
+        double WasAmount = 0, Discount = 0; // for coins and chips: the amount without the advertised bonus, and that bonus in percent
+        ::Wheel Values;                     // for a wheel
+        // Empty for kinds that this game doesn't know, and for what it can't read.
+        static std::optional<Item> FactoryCreate(const Value& content);
     };
 
-    // Joins the catalogue. Products that aren't complete are none. Steps of a chain may be: a present has neither price nor store.
+    // Adds it to the catalogue. Null when a complete product is wanted and this one isn't: presents in a chain have no price, for example.
     static std::shared_ptr<ProductVO> CreateProduct(
         const Value& product, eProductType type, std::string_view prename, bool complete = true);
-    static std::shared_ptr<ProductVO> Read(const Value& product, eProductType type); // for itself alone; none when it can't be read
+    // Doesn't add it to the catalogue; null when it can't be read.
+    static std::shared_ptr<ProductVO> Read(const Value& product, eProductType type);
 
-    std::string ID, Name; // name: the offer's and the id
+    std::string ID, Name; // Name is the offer's name and the id
     eProductType Type{};
-    std::string StoreID, WasStoreID; // the store's product, and the one whose price is struck through
-    std::string Hash;                // the backend knows by it what is to be credited
+    std::string StoreID, WasStoreID; // the store's names of this product, and of one whose price is shown struck through
+    std::string Hash;                // tells the backend what is to be credited
     bool IsFree = false;
-    std::string Currency, PriceWithCurrencyString, WasPriceWithCurrencyString; // the texts are the store's
+    std::string Currency, PriceWithCurrencyString, WasPriceWithCurrencyString; // the texts come from the store
     float Price = 0, WasPrice = 0;
     bool IsBest = false, IsPopular = false;
     float BaseLoyaltyPoint = 0;
@@ -67,9 +69,9 @@ public:
     std::string FeatureId, Flag, EventName = "empty";
     int CountDown = -1; // how many are left for everybody; -1: no limit. Other negative numbers mean none, like 0
     std::vector<Item> Items;
-    Value Data; // all that the backend says
+    Value Data; // the record as the backend has sent it
 
-    const Item* Find(Item::TypeEnum type) const; // the first of its kind
+    const Item* Find(Item::TypeEnum type) const; // the first item of this kind; null if there is none
     double AmountOf(Item::TypeEnum type) const;
     double Amount() const { return AmountOf(Item::TypeEnum::coins); }
     double ChipsAmount() const { return AmountOf(Item::TypeEnum::chips); }
@@ -79,10 +81,10 @@ public:
     bool IsPriced() const { return !PriceWithCurrencyString.empty(); } // the store sells it
     float GetProductPurchaseLP(const LoyaltyVO& loyalty) const;        // loyalty points that it brings
 
-    // As a step of an offer.
+    // These matter for the steps of an offer.
     enum class eSuperOfferStatus : std::uint8_t { Lock, UnLock, Purchased };
     eSuperOfferStatus m_SuperOfferStatus = eSuperOfferStatus::UnLock, m_SuperOfferInitStatus = eSuperOfferStatus::UnLock;
-    bool BuyBtnLock = false, LockRewardMsg = false, LockRewardAvatar = false; // what is hidden of it: price, amounts, picture
+    bool BuyBtnLock = false, LockRewardMsg = false, LockRewardAvatar = false; // whether its price, its amounts and its picture are hidden
     bool GetIsLock() const { return m_SuperOfferStatus == eSuperOfferStatus::Lock; }
     bool GetIsUnLock() const { return m_SuperOfferStatus == eSuperOfferStatus::UnLock; }
     bool GetIsPurchased() const { return m_SuperOfferStatus == eSuperOfferStatus::Purchased; }

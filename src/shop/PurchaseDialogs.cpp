@@ -22,8 +22,8 @@ using Item = ProductVO::Item::TypeEnum;
 namespace {
 
 constexpr const char* Support = "popup_zendesk_purchase";
-constexpr float Alone = 1.7f;  // goods without coins have the room to themselves
-constexpr float Patience = 12; // seconds; then the player may go on, and hears of it later
+constexpr float Alone = 1.7f;  // the size of goods that come without coins
+constexpr float Patience = 12; // seconds until the player may close the dialog; he hears of the purchase later
 
 PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const char* name)
 {
@@ -36,7 +36,7 @@ PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const cha
 // A payment provider names the page. Only an encrypted one, or the backend's own, is opened.
 bool IsPaymentPage(std::string_view url) { return url.starts_with("https://") || url.starts_with(SocialImpl::ApiURL()); }
 
-// The offer that it belongs to, if the backend wants it shown again after a purchase.
+// The offer with this product, if the backend wants it shown again after a purchase.
 std::shared_ptr<ExternalContentVO> FindOffer(const Purchase& purchase)
 {
     using Content = SocialImpl::Content;
@@ -70,7 +70,7 @@ void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
 }
 
-// A player who didn't wait for the outcome keeps open what he has opened since, and reads it afterwards.
+// Other popups stay open: a player who didn't wait for the outcome may have opened them since.
 void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 {
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Error, "Verify_error-PopupStoreHandler");
@@ -82,7 +82,7 @@ void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
     ShowMessage("purchase_fail", [] { OpenSupport(Support); }, {event.msg});
 }
 
-// One window for each purchase, also for those of another day.
+// Opens a window for each purchase that the player hasn't seen yet, even if it was on another day.
 void PopupStoreHandler::TellWhatHeGot()
 {
     Shop* shop = Shop::Instance();
@@ -106,7 +106,7 @@ void PopupStoreHandler::ShowPendingPurchase()
     Value pending = ReadLoginData("purchase_pending");
     WriteLoginData("purchase_pending", Value());
     OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
-    if (Shop* shop = Shop::Instance()) // one that isn't offered any more was collected, and only the answer was lost
+    if (Shop* shop = Shop::Instance()) // a payment that isn't offered any more was collected, and only the answer was lost
         for (const auto& purchase : shop->WebPurchases())
             if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
     TellWhatHeGot();
@@ -126,7 +126,7 @@ void PopupStoreHandler::OnPaidOnTheWeb(const UISecretBankPurchaseComplete& event
     OfferToCollect();
 }
 
-// Also those whose window was closed by something else, such as a lost connection.
+// This opens windows again that something else has closed, such as a lost connection.
 void PopupStoreHandler::OfferToCollect()
 {
     const Shop* shop = Shop::Instance();
@@ -172,7 +172,7 @@ void PurchaseFlowPopup::Register(ComponentTypes& types)
         .Call("onCollectClicked", &PurchaseFlowPopup::onCollectClicked);
 }
 
-// The answer may be there before the dialog's turn has come.
+// It listens from now on, since the answer may come before the dialog is shown.
 void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status)
 {
     m_Status = status;
@@ -267,7 +267,8 @@ void PurchaseCompletedPopup::Start()
 
 void PurchaseCompletedPopup::ShowPile() const
 {
-    constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70}; // dollars, whatever the player's own money is
+    // Prices in dollars, as in the product's record, whatever currency the player pays in.
+    constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70};
     bool money = m_Purchase->coins > 0 || m_Purchase->chips > 0;
     const auto& piles = !money ? m_Presents : m_Purchase->coins > 0 ? m_CoinPiles : m_ChipPiles;
     auto rank = std::size_t(std::ranges::upper_bound(Dearer, m_Purchase->product["price"].Number()) - std::begin(Dearer));
@@ -281,12 +282,12 @@ void PurchaseCompletedPopup::onOkClicked()
     if (offer) Offers::Instance().Show(offer);
 }
 
-// The player has seen what he got, and finds it in his balance however he closes this.
+// However the popup is closed, the player has seen the purchase, and the balance shows it.
 void PurchaseCompletedPopup::ClosePopup()
 {
     if (auto bought = std::exchange(m_Purchase, {}); bought && object().Active()) {
         if (Shop* shop = Shop::Instance()) shop->Seen(bought);
-        if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object()); // the first one lets the balance count
+        if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object()); // this flight makes the balance count up
         if (bought->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
         if (bought->coins <= 0) {
             Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));

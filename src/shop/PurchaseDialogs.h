@@ -11,11 +11,11 @@
 #include "ui/RollingAmount.h"
 #include <map>
 
-// What the player sees between "buy" and his coins. It lives as long as the shop.
+// Opens the dialogs that the player sees from pressing "buy" until he has his coins. It lives as long as the shop.
 class PopupStoreHandler final : public Tracked {
 public:
     PopupStoreHandler();
-    void ShowPendingPurchase(); // in the lobby: what was paid on the web, and purchases that the player hasn't been told of yet
+    void ShowPendingPurchase(); // called in the lobby: shows web payments, and purchases that the player hasn't seen yet
 
 private:
     void OnVerification(const events::UIPurchaseVerification&);
@@ -28,15 +28,15 @@ private:
     void TellWhatHeGot();
     void OfferToCollect();
 
-    std::map<std::string, Ref<BasicPopup>> m_Told; // by transaction
+    std::map<std::string, Ref<BasicPopup>> m_Told; // the window of each purchase, by transaction
     struct WebPayment {
         double coins = 0;
         Ref<BasicPopup> popup;
     };
-    std::map<int, WebPayment> m_Offered; // by its number
+    std::map<int, WebPayment> m_Offered; // web payments that wait for the player, by their number
 };
 
-// While the backend looks at a payment, when it can't be reached, and for what was paid on the web.
+// Shows that the backend checks a payment, that it can't be reached, or what was paid on the web.
 class PurchaseFlowPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -60,7 +60,7 @@ private:
     double m_Coins = 0;
 };
 
-// Bought: what it brought, from where it flies into the balance, and perhaps back to the offer that has more.
+// Shows what a purchase has brought, and lets it fly into the balance. Its button can lead back to an offer that has more.
 class PurchaseCompletedPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -71,14 +71,15 @@ public:
     void ClosePopup() override;
 
     Ref<RollingAmount> m_CoinsText, m_ChipsText;
-    Ref<RewardAvatar> m_Goods; // everything else
+    Ref<RewardAvatar> m_Goods; // everything but coins and chips
     Ref<Text> m_BtnOk;
     Ref<Image> m_Picture;
-    std::vector<Sprite> m_CoinPiles, m_ChipPiles, m_Presents; // the dearer, the further back; presents: for what is neither
+    // Pictures from cheap to dear; m_Presents are for purchases without coins and chips.
+    std::vector<Sprite> m_CoinPiles, m_ChipPiles, m_Presents;
     Clip m_Sound;
 
 private:
     void ShowPile() const;
     Purchases::One m_Purchase;
-    std::shared_ptr<ExternalContentVO> m_Offer; // that is still open, and has more
+    std::shared_ptr<ExternalContentVO> m_Offer; // the offer with this product, while it is open and has more to sell
 };

@@ -16,7 +16,7 @@
 
 namespace {
 
-// What other features sell, and how they lead here.
+// Lets other features sell things, and open the shop.
 void RegisterOffers()
 {
     Offers& offers = Offers::Instance();

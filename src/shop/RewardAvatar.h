@@ -2,12 +2,12 @@
 #include "engine/Component.h"
 #include "shop/Product.h"
 
-// What a purchase brings, a line for each kind: it has a child of that name for every kind it can show, with a text.
+// Shows what a purchase brings, a line for each kind. A template has a child with a text for every kind that it can show.
 class RewardAvatar final : public Component {
 public:
-    void Show(const ProductVO& product);                       // all of it, and the loyalty points
-    void ShowExtras(const ProductVO& product, double loyalty); // what is neither coins nor chips
-    Object* GetObj(ProductVO::Item::TypeEnum type) const;      // none: it isn't shown here
+    void Show(const ProductVO& product);                       // everything, with the loyalty points
+    void ShowExtras(const ProductVO& product, double loyalty); // everything but coins and chips
+    Object* GetObj(ProductVO::Item::TypeEnum type) const;      // null if the template doesn't show this kind
 
 private:
     void Clear();

@@ -33,7 +33,7 @@ std::vector<std::string> ShopIDs()
 }
 
 constexpr float FirstPause = 15, LongestPause = 300; // seconds
-constexpr int Repeats = 1;                           // of a request without an answer; then it is tried later
+constexpr int Repeats = 1; // how often a request without an answer is sent again at once; after that the shop tries it later
 constexpr const char *Verification = "mobile_user_purchase", *FreeClaim = "save_free_purchased";
 
 template<class E, class... A> void Raise(A&&... told) { Events::Instance().Raise(E(std::forward<A>(told)...)); }
@@ -46,7 +46,7 @@ void GiveWheel(const ProductVO& product)
     if (wheel) wheel->Apply();
 }
 
-// The people who help the player later read how it went.
+// Leaves a note for the support, which can tell later how a purchase went.
 void Note(const Purchase& purchase, const char* status)
 {
     SocialImpl::Instance()
@@ -155,7 +155,7 @@ void Shop::Buy(const Product& product, Done done)
     }
     if (product->IsFree) return TakeGift(*product, std::move(done));
     if (!BillingReady()) return refuse();
-    if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) { // it was paid for, or will be
+    if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) { // a purchase of the same product isn't finished yet
         refuse();
         if (open->state == State::Paid) Retry();
         else ShowMessage("purchase_unfinished");
@@ -225,7 +225,7 @@ void Shop::OnStoreOpen(bool open)
         bool waits = purchase->state == State::Asked || purchase->state == State::Deferred;
         bool known = std::ranges::any_of(
             paid, [&](const AppStore::Purchase& each) { return each.account == purchase->account && each.storeID == purchase->storeID; });
-        if (waits && open && !known) m_Purchases.Remove(purchase); // the program ended before he paid
+        if (waits && open && !known) m_Purchases.Remove(purchase); // the program ended before the player had paid
         else if (purchase->IsOpen() && !known) Verify(purchase, false);
     }
     for (const auto& each : paid) OnPurchase(each);
@@ -285,7 +285,8 @@ void Shop::Verify(const Purchases::One& purchase, bool watched)
     if (!m_Verifying.insert(purchase.get()).second) return;
     auto product = ProductVO::Read(purchase->product, purchase->type);
     if (watched) Events::Instance().Raise(UIPurchaseVerification(product));
-    if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset(); // the dialog shows it now
+    // The dialog takes the place of the spinner.
+    if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset();
 
     const char* action = purchase->IsFree() ? FreeClaim : Verification;
     Table form{{"action", action}, {"hash", purchase->product["hash"]}};
@@ -332,7 +333,7 @@ void Shop::Retry()
         }
 }
 
-// Only an answer that names this purchase ends it. Whatever else came, it is asked again.
+// Only an answer that names this purchase ends it. After any other answer the backend is asked again.
 void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
 {
     const Value& status = reply.data["status"];
@@ -364,7 +365,8 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     auto product = ProductVO::Read(purchase->product, purchase->type);
     bool isNew = reply.data["credited"].Number(storage.ServerTime) >= m_Since;
     double coinsBefore = storage.Coins, chipsBefore = storage.Chips;
-    double coins = reply.data["coins"].Number(coinsBefore), chips = reply.data["chips"].Number(chipsBefore); // what isn't told stays
+    // A balance that the reply leaves out stays as it is.
+    double coins = reply.data["coins"].Number(coinsBefore), chips = reply.data["chips"].Number(chipsBefore);
     if (isNew && coins > coinsBefore) purchase->coins = coins - coinsBefore;
     if (isNew && chips > chipsBefore) purchase->chips = chips - chipsBefore;
     storage.Coins = coins;
@@ -388,7 +390,7 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     End(purchase, true);
 }
 
-// The backend has them in the account. This is for the eyes, until the next sign-in tells.
+// They are in the backend's account already. This only updates what the game shows until the next sign-in.
 void Shop::TakeGoods(const ProductVO& product, const Value& reply) const
 {
     SocialImpl& session = SocialImpl::Instance();

@@ -8,9 +8,9 @@
 #include <map>
 #include <set>
 
-// Where real money buys things, for the signed-in player: the platform's store takes it, the backend says what it bought, and only
-// then is the store told that all is well. Whatever is lost in between is asked for again, until there is an answer. What was paid is
-// credited once: the backend knows each purchase by its transaction.
+// Sells things for real money to the signed-in player: the platform's store takes the money, the backend credits the purchase, and only
+// then the store is told that it is done. Requests are repeated until there is an answer. Each payment is credited once, as the backend
+// knows it by its transaction.
 class Shop final : public AppStore::Listener {
 public:
     enum class eShopState { INIT, BILLING_SUPPORT, BILLING_NOT_SUPPORT };
@@ -18,24 +18,25 @@ public:
     using Done = std::function<void(bool bought)>;
 
     explicit Shop(AppStore& store);
-    static Shop* Instance(); // none before the sign-in
+    static Shop* Instance(); // null before the sign-in
 
     eShopState GetState() const { return m_State; }
-    bool BillingReady() const;                                       // else the player is told why
-    std::string PriceOf(const Value& product) const;                 // with its currency; empty: it isn't sold
-    void Add(const std::shared_ptr<ExternalContentVO>& offer) const; // one more, that the player was given
-    void Buy(const Product& product, Done done = {});                // or takes it, when it's free. Done isn't called before this ends
+    bool BillingReady() const;                                       // if not, the player is told why
+    std::string PriceOf(const Value& product) const;                 // the price with its currency; empty if the store doesn't sell it
+    void Add(const std::shared_ptr<ExternalContentVO>& offer) const; // an offer that the player was given as a reward
+    // Buys the product, or takes it if it is free. `done` is always called later, after this has returned.
+    void Buy(const Product& product, Done done = {});
 
     bool HaveUnfinishedPurchase() const;
-    void TellUnfinished() const;                // what it waits for
-    void Retry();                               // asks again now; the player waits for it
-    std::vector<Purchases::One> Unseen() const; // what he got and hasn't been told yet
+    void TellUnfinished() const;                // tells the player what unfinished purchases wait for
+    void Retry();                               // asks the backend again at once, while the player waits
+    std::vector<Purchases::One> Unseen() const; // credited purchases that the player hasn't seen yet
     void Seen(const Purchases::One& purchase) { m_Purchases.Remove(purchase); }
 
-    // What was paid on the web he collects himself. It is remembered until there is an answer.
-    std::vector<Purchases::One> WebPurchases() const; // that he has begun to collect, perhaps on another day
+    // The player collects himself what he has paid for on the web. The shop remembers it until there is an answer.
+    std::vector<Purchases::One> WebPurchases() const; // those that the player has begun to collect, perhaps on another day
     void CollectWebPurchase(int pending, double coins);
-    bool HasCollected(int pending) const { return m_Collected.contains(pending); } // or has begun to, since the sign-in
+    bool HasCollected(int pending) const { return m_Collected.contains(pending); } // true as soon as he has begun to, since the sign-in
 
 private:
     void OnStoreOpen(bool open) override;
@@ -68,8 +69,8 @@ private:
     Purchases m_Purchases;
     std::map<const Purchase*, Waiting> m_Waiting;
     std::set<const Purchase*> m_Verifying;
-    std::set<int> m_Collected; // payments on the web
-    const double m_Since;      // the sign-in: its data have all that was credited before
-    float m_Pause = 0;         // until it asks again by itself
+    std::set<int> m_Collected; // numbers of payments on the web that the player has collected
+    const double m_Since;      // the time of the sign-in, whose data include everything that was credited before
+    float m_Pause = 0;         // seconds until it asks again by itself
     bool m_WillTry = false;
 };

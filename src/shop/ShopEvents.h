@@ -6,7 +6,7 @@
 class ProductVO;
 class PromotionVO;
 
-// What the shop tells: bars and popups show it, others count it. Behind an event: the keys that its table can have.
+// What the shop tells bars, popups and the statistics. A list of words behind an event names the keys that its table can have.
 namespace events {
 
 struct ProductEvent : TableEvent {
@@ -27,29 +27,29 @@ struct UIProductBuyProcessCanceled : ProductEvent {
 struct UIPurchaseVerification : ProductEvent { // the backend looks at what was paid
     using ProductEvent::ProductEvent;
 };
-// credited: store_id, product_id, balance, balance_before, chips, chips_before
+// The purchase is credited. Keys: store_id, product_id, balance, balance_before, chips, chips_before.
 struct UIPurchaseComplete : ProductEvent {
     using ProductEvent::ProductEvent;
 };
-struct onShopPurchaseComplete : ProductEvent { // the same, when it was paid for: transaction_id
+struct onShopPurchaseComplete : ProductEvent { // the same, but only for real money; transaction_id
     using ProductEvent::ProductEvent;
 };
 
-struct ProcessPurchaseFailed : GameEvent { // by the store
+struct ProcessPurchaseFailed : GameEvent { // the store has refused a purchase
     explicit ProcessPurchaseFailed(std::string reason) : reason(std::move(reason)) {}
     std::string reason;
 };
-struct UIPurchaseFail : GameEvent { // by the backend
+struct UIPurchaseFail : GameEvent { // the backend has refused a purchase
     explicit UIPurchaseFail(std::string msg) : msg(std::move(msg)) {}
-    std::string msg; // why, in its words
+    std::string msg; // the backend's reason
 };
 struct UIPurchaseError : GameEvent {};         // the backend can't be reached; the purchase stays open
-struct UnfinishedPurchaseEvent : GameEvent {}; // it will be paid later
+struct UnfinishedPurchaseEvent : GameEvent {}; // a purchase will be paid later
 
 struct UpdateProductCountDownEvent : GameEvent {
     UpdateProductCountDownEvent(std::string product, int left) : m_producID(std::move(product)), m_CountDown(left) {}
     std::string m_producID;
-    int m_CountDown = -1; // how many are left; -1: as many as anybody wants
+    int m_CountDown = -1; // how many are left; -1: there is no limit
 };
 struct UISuperOfferStatusUpdate : TableEvent { // a step of a chain: product_id, status
     using TableEvent::TableEvent;
@@ -70,5 +70,5 @@ struct UIPromotionClickBuy : PromotionEvent {
 };
 
 struct UIClickDealButton : GameEvent {};
-struct UpdatePigBankUIEvent : GameEvent {}; // there is another piggy bank, or none
+struct UpdatePigBankUIEvent : GameEvent {}; // there is another piggy bank now, or none
 }

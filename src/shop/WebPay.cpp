@@ -16,7 +16,7 @@ namespace {
 
 const LoginValue<bool> IsZembra{"is_zembra", false};
 
-constexpr float Every = 5; // seconds
+constexpr float Every = 5; // seconds between two requests for new payments
 
 using enum eLocalizationLanguages;
 
@@ -26,7 +26,7 @@ bool SpeaksPortuguese()
     return language == Portuguese || language == PortuguesePT;
 }
 
-// He has seen that he is to pay in the browser; from now on the game looks for it.
+// The player knows that he is to pay in the browser. From now on the game looks for his payment.
 void WaitForPayment()
 {
     EffectManager::Instance().AddEffect(EffectNameConstants::m_EffectWaitSecretPurchase);
@@ -98,7 +98,7 @@ void WebPay::Init(std::shared_ptr<ProductVO> product)
     auto channels = sold ? GetCountryList() : std::vector<ChannelVO>();
     if (m_Pix) m_Pix->object().SetActive(sold && MayPayAtOnce());
     for (const auto& button : m_BuyBtnList) button->object().SetActive(false);
-    for (const ChannelVO& channel : channels) // in their order, whatever the template's
+    for (const ChannelVO& channel : channels) // the buttons come in the order of the channels, not in that of the template
         for (const auto& button : m_BuyBtnList)
             if (Utils::LowerCase(button->object().Name()) == Utils::LowerCase(channel.m_PayName)) {
                 button->object().SetActive(true);
@@ -120,7 +120,7 @@ void WebPay::OnClickBuy(std::string payName)
             .InBackground()
             .OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
             if (result == Request::Result::Ok) return;
-            if (page) page->ClosePopup(); // none will open
+            if (page) page->ClosePopup(); // no payment page will open
             SocialImpl::TellFailure();
         });
     } else if (channel != channels.end()) CallZembraGetProductHash(*product, *channel).ShowBusy().InBackground();
@@ -209,7 +209,7 @@ void WaitSecretPurchaseEffect::OnPaid(const events::UISecretBankPurchaseComplete
 
 void WaitSecretPurchaseEffect::Close() { object().Destroy(); }
 
-// However it goes, the next one may show.
+// However this one ends, the effect may show again.
 void WaitSecretPurchaseEffect::OnDestroy()
 {
     if (auto* effects = app().scene.First<EffectManager>()) effects->WaitPurchaseCount = 0;

@@ -5,13 +5,13 @@
 #include "shop/Product.h"
 #include <vector>
 
-// Ways to pay on the web, beside the store's button: an instant payment, and the channels of the player's country, whose buttons have
-// their names. The backend registers the payment and names a page; it credits what was paid, and the player collects it.
+// Buttons to pay on the web, beside that of the store: one for an instant payment, and one for each payment channel of the player's
+// country, with the channel's name. The backend registers the payment and names a page to pay on. The player collects what was paid.
 class WebPay final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(std::shared_ptr<ProductVO> product); // shows what he may use for it, if anything
-    void OnClickBuy(std::string payName);          // empty: at once
+    void Init(std::shared_ptr<ProductVO> product); // shows the buttons that the player can use for this product
+    void OnClickBuy(std::string payName);          // payName: a channel; empty for the instant payment
 
     Ref<Button> m_Pix;
     std::vector<Ref<Button>> m_BuyBtnList;
@@ -19,7 +19,7 @@ public:
     struct ChannelVO {
         std::string m_Country, m_PayName, m_ChannelID;
     };
-    static std::vector<ChannelVO> GetCountryList(); // of his country, in the backend's order
+    static std::vector<ChannelVO> GetCountryList(); // those of the player's country, in the backend's order
     static bool MayPayAtOnce();
 
 private:
@@ -29,10 +29,10 @@ const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*);
 
 Request& CallZembraGetProductHash(const ProductVO& product, const WebPay::ChannelVO& channel); // UIGetZembraPurchaseHashComplete
 Request& CallGetProductHash(const std::string& productHash);                                   // UIGetSecretBankPurchaseHashComplete
-Request& CallGetSecretPurchase();                  // what the backend has credited: UISecretBankPurchaseComplete
+Request& CallGetSecretPurchase();                  // asks for payments that arrived: UISecretBankPurchaseComplete
 Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect, UICollectSecretBankItem
 
-// Over everything while the player pays in the browser: it looks for the payment every few seconds, and sooner when he asks.
+// Covers the screen while the player pays in the browser. It looks for the payment every few seconds, and when he presses a button.
 class WaitSecretPurchaseEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -49,4 +49,4 @@ private:
     void OnPaid(const events::UISecretBankPurchaseComplete& event);
 };
 
-void OpenWebBank(); // the backend's own page
+void OpenWebBank(); // opens the bank on the backend's web page

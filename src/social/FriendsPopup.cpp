@@ -81,7 +81,7 @@ void FriendsPopup::ShowTab(int tab)
 
 void FriendsPopup::OnFriends(const SocialFriendListResponseEvent& event)
 {
-    int tab = event["isGiftCenterFriendsList"].Bool() ? Give : Invite; // that has asked for them
+    int tab = event["isGiftCenterFriendsList"].Bool() ? Give : Invite; // the tab that has asked for this list
     if (m_Tab != tab || !m_Friends.empty()) return;
     const Value& friends = event["friendList"];
     for (std::size_t i = 0; i < friends.Size(); ++i) AddFriend(friends[i]);
@@ -127,7 +127,7 @@ template<class E> void FriendsPopup::OnSent(const E& event)
 {
     if (event.Status != SocialInviteResponseEvent::eStatus::Ok) return;
     if (event.CoinsGotten > 0) BurstCoins();
-    ShowTab(m_Tab); // without those who have theirs now
+    ShowTab(m_Tab); // the list leaves out friends who have got theirs now
 }
 
 // Friends who came

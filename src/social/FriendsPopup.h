@@ -26,17 +26,17 @@ public:
     static void Register(ComponentTypes& types);
     void ShowTab(int tab); // 0: invitations, 1: gifts, 2: friends who came
     void Send();           // to the friends that are ticked
-    void Link();           // a guest's account
+    void Link();           // links a guest's account
 
     void Start() override;
 
-    Ref<Object> m_With, m_Without, m_LinkButton; // without a social account he has none here
+    Ref<Object> m_With, m_Without, m_LinkButton; // m_Without shows for players without friends here
     Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_Rows, m_Nobody;
     TemplateRef m_Row, m_CameRow;
     Ref<Text> m_Message, m_SendLabel;
     Ref<Button> m_Send;
-    int m_Tab = 0; // which it begins with
+    int m_Tab = 0; // the tab that opens first
 
 private:
     void OnFriends(const events::SocialFriendListResponseEvent& event);

@@ -3,8 +3,8 @@
 #include "engine/Object.h"
 #include "gameserver/NewsEvents.h"
 
-// In a machine's bar: how many rounds there have been of those that bring the next piece of the puzzle. Its object exists under this
-// name wherever a player can find pieces.
+// Shows in a machine's bar how many rounds the player has played towards the next piece of his puzzle. Its object has this name wherever
+// pieces can be found.
 class JourneySpinBarController final : public Component {
 public:
     static void Register(ComponentTypes& types);

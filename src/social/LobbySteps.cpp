@@ -22,10 +22,10 @@ namespace {
 
 const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
 
-constexpr std::size_t LeastTexts = 150'001; // bytes: a smaller table is a broken one
+constexpr std::size_t LeastTexts = 150'001; // bytes; a smaller table is a broken one
 constexpr float BeforeClaims = 1;
 constexpr const char* Probe = "room.part";
-constexpr std::size_t LeastRoom = 64 << 10; // bytes
+constexpr std::size_t LeastRoom = 64 << 10; // bytes that a device must have free
 
 const StoredValue<int> LinkPopupDay{"link_popup", 0}; // the day of the month on which it showed last
 
@@ -35,7 +35,7 @@ void Open(const char* popup, bool backgroundClose = false)
 }
 bool IsSettledIn() { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }
 
-// What couldn't be kept is tried again here, and the player may make room before he wins more.
+// Saves again what found no room before. If there is still none, the player is told, so that he can make room before he wins more.
 void WarnOfFullDevice()
 {
     const Folder& player = TheApp().files.player;
@@ -73,7 +73,7 @@ void AskForRating()
     ShowRatePopup = false;
 }
 
-// What the link that started the game promised, or why it can't be had.
+// Shows the bonus of the link that has started the game, or tells why it can't be collected.
 void ShowBonusOfLink()
 {
     auto& link = DeepLinkManager::Instance();

@@ -1,7 +1,7 @@
 #pragma once
 
-// What this module adds to ui/LobbyEntry.
+// Adds the steps of this folder to ui/LobbyEntry.
 void RegisterLobbySteps();
 
-// A newer table of texts came with the sign-in: from now on it is used.
+// Uses the newer table of texts that was downloaded at the sign-in, if there is one.
 void LoadDownloadedTexts();

@@ -93,16 +93,17 @@ void MissionBar::OnChangeState(eGameUIState state)
     if (rests) m_Button->SetInteractable(true);
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
     MissionModel* missions = Missions();
-    if (!missions) return; // he is signing out
-    // a new player's first round is over
+    if (!missions) return; // the player is signing out
+    // A new player gets his missions after his first round.
     if (rests && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
-    Show(); // a new level may have opened them
+    Show(); // a new level may have opened the missions
 }
 
 void MissionBar::Show()
 {
     const MissionModel* missions = Missions();
-    object().SetActive(missions->GetLockInfo().empty() && !missions->noMission()); // a beginner needs no more signs
+    // Beginners don't see it, as they have enough to look at.
+    object().SetActive(missions->GetLockInfo().empty() && !missions->noMission());
     const MissionVO* mission = missions->GetCurrentMission(m_Type);
     bool waits = missions->HasPrize();
     float part = waits ? 1 : mission ? Progress(double(mission->Value), double(mission->Target)) : 0;

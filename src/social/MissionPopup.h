@@ -10,11 +10,11 @@
 // From which bet on rounds count: in words of the open game's bet field, or for each card or line when no such game is open.
 std::string BetFor(const MissionVO& mission);
 
-// The button in a machine's bar: how far the player is with what he has to do in this kind of game. A tap shows all missions.
+// The button in a machine's bar. It shows the progress of the mission for this kind of game; a tap shows all missions.
 class MissionBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void OnChangeState(eGameUIState state); // it can be pressed between rounds
+    void OnChangeState(eGameUIState state); // the button can be pressed between rounds
     void Open();
 
     void Start() override;
@@ -26,16 +26,16 @@ public:
 private:
     void Show();
     EMissionType m_Type = EMissionType::BingoGame;
-    bool m_Asked = false; // for a list, as there was none
+    bool m_Asked = false; // it has asked for missions, as there were none
 };
 
-// A mission, what it pays, and how to get that.
+// A row with a mission, its rewards, and the button that collects them.
 class MissionRow final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const MissionVO& mission);
     void Collect();
-    void Change(); // for another one: a privilege
+    void Change(); // asks for another mission; a privilege of some loyalty levels
 
     Ref<Image> m_Icon, m_Progress;
     Ref<Text> m_Text, m_Bet, m_Count, m_Rewards, m_Score;
@@ -45,11 +45,11 @@ private:
     std::int64_t m_ID = 0;
 };
 
-// What there is to do this week, and the prize for the points that it brings.
+// This week's missions, and the prize for the points that they bring.
 class MissionPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void Open(EMissionType first); // the missions that come first: those of the game he plays
+    static void Open(EMissionType first); // first: the kind of missions at the top of the list, that of the open game
     void CollectWeek();
 
     void Start() override;

@@ -9,21 +9,21 @@
 
 class Text;
 
-// Coins for a player who tells his e-mail address: first he enters it, and once he has confirmed it he collects them here.
+// Coins for the player's e-mail address. First he enters it, and once he has confirmed it he collects the coins here.
 class PopupSignUpGift final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool IsDue(); // he has confirmed his address, and the coins are still to be collected
+    static bool IsDue(); // the address is confirmed, and the coins aren't collected yet
     void Start() override;
     void Submit();
     void BackToInput() { Show(m_InputView); }
-    void EnterCode(); // of the mail that he was sent
+    void EnterCode(); // opens the page for the code that was mailed to the player
     void Collect();
 
     Ref<Object> m_InputView, m_ConfirmView, m_ErrorView, m_RewardView; // one of them shows
     Ref<TextField> m_Input;
     Ref<Text> m_Error;                // what is wrong with the address
-    std::vector<Ref<Text>> m_Rewards; // wherever the number of coins stands
+    std::vector<Ref<Text>> m_Rewards; // all texts that show the number of coins
 
 private:
     void OnAnswer(const events::SocialUserInfoUpdateEvent& event);

@@ -31,7 +31,7 @@ void OpenWayOut(bool chips)
     else ShowMessage(chips ? "out_of_chips" : "out_of_coins");
 }
 
-// A reminder every few levels, more often later.
+// Asks every few levels, and more often at high levels.
 bool IsEligibleForRateUs(int level)
 {
     int every = level <= 200 ? 10 : level <= 600 ? 8 : 5;
@@ -58,7 +58,8 @@ void PopupSocialHandler::Start()
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::SocialResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerConnectionResumeEvent>);
-    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>); // he didn't wait
+    // The player has left before the answer came.
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>);
     events.AddListener(*this, &PopupSocialHandler::OnLost);
     events.AddListener(*this, &PopupSocialHandler::OnLogout);
     events.AddListener(*this, &PopupSocialHandler::OnBlocked);
@@ -145,7 +146,7 @@ void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
 
 void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)
 {
-    PopupManager::Instance().GiveWay(); // he may have pressed something in a popup
+    PopupManager::Instance().GiveWay(); // the bet may have come from a button in a popup, which must not cover the offers
     const Offers& offers = Offers::Instance();
     const bool chips = event.m_Type == "chip", wantsThing = !event.m_Type.empty();
     using enum eTriggerType;

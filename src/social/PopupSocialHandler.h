@@ -12,8 +12,8 @@
 #include "shop/ShopWindowEvents.h"
 #include "social/SettingsEvents.h"
 
-// Greets the player in the lobby with what waits for him, and answers what can happen anywhere: lost and slow lines, a blocked
-// account, too few coins.
+// Opens popups for what waits for the player when he enters the lobby, and for what can happen anywhere: lost and slow connections, a
+// blocked account, too few coins.
 class PopupSocialHandler final : public Component {
 public:
     void Start() override;
@@ -39,5 +39,5 @@ private:
     void OnGifts(const events::SocialCheckUserGiftsEvent& event);
 
     bool m_IsEnterLobby = false;
-    bool m_AfterInterstitialAds = false; // what follows an advert is still to come
+    bool m_AfterInterstitialAds = false; // offers that follow an advert are still to be shown
 };

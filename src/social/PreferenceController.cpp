@@ -34,7 +34,7 @@ void PreferenceBar::SetupPreference(const Preference& question, const Preference
         if (option != question.Options.end() && index < 32 && (m_Choices->m_Multiple || !mask)) mask |= std::uint32_t(1) << index;
     }
     m_Choices->SetMask(mask);
-    isSelected = mask && !m_Choices->m_Multiple; // one of several is sent again only after a change
+    isSelected = mask && !m_Choices->m_Multiple; // a choice of several options is only sent again when it has changed
     m_Choices->onChange.Add(*this, [this](std::int64_t) { isSelected = true; });
 }
 

@@ -6,7 +6,7 @@
 #include "engine/TextField.h"
 #include <vector>
 
-// One question about what the player likes, with a list to choose from or a text to write.
+// One question about what the player likes. He chooses from a list or writes a text.
 class PreferenceBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -17,15 +17,15 @@ public:
     Value Answer() const;
 
     Ref<Text> m_PreferenceTitle;
-    Ref<ChoiceList> m_Choices; // one of the two
+    Ref<ChoiceList> m_Choices; // a template has either this or the text field
     Ref<TextField> m_UserInput;
 
 private:
     Preference m_Preference;
-    bool isSelected = false; // only such bars are sent
+    bool isSelected = false; // the player has answered; other questions aren't sent
 };
 
-// The questions of the player's profile; what he answered is saved in one go.
+// The questions of the player's profile. All answers are saved together.
 class PreferenceController final : public Component {
 public:
     static void Register(ComponentTypes& types);

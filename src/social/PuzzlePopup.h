@@ -16,32 +16,32 @@ public:
 
     void Start() override;
 
-    int m_InitAlbumID = 0; // opened first; else the one that he works on
+    int m_InitAlbumID = 0; // the album that opens first; without it, the one that the player works on
     Ref<RowList> m_Albums, m_Puzzles;
-    Ref<Object> m_Nothing; // instead of albums
-    Ref<Object> m_Video;   // explains the collection; only when the backend has one
+    Ref<Object> m_Nothing; // shows when there are no albums
+    Ref<Object> m_Video;   // the button for a video that explains the collection, if the backend has one
 
 private:
     bool m_Asking = false;
 };
 
-// An album to choose.
+// An album that can be chosen.
 class AlbumCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const AlbumVO& album, bool chosen);
     void Choose();
 
-    Ref<Text> m_Name, m_Progress, m_State; // the state gives way to the time that is left
+    Ref<Text> m_Name, m_Progress, m_State; // m_TimeLeft takes the place of m_State while it runs
     Ref<Object> m_Chosen;
-    Ref<Countdown> m_TimeLeft;        // of those that are there for a while only
-    std::vector<Ref<Object>> m_Signs; // as AlbumVO::State counts them
+    Ref<Countdown> m_TimeLeft;        // only runs for albums that end
+    std::vector<Ref<Object>> m_Signs; // a sign for each AlbumVO::State
 
 private:
     int m_ID = 0;
 };
 
-// A picture that comes together, and what it pays.
+// A puzzle with its pieces and its reward.
 class PuzzleCard final : public Component {
 public:
     static void Register(ComponentTypes& types);

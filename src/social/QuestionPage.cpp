@@ -115,7 +115,7 @@ void QuestionPage::OnInit(const QuestionData& question)
         if (about.empty()) about = data.Url;
     }
     Vec2 room = m_OptionRoot->Parent()->Size(), needed = m_OptionRoot->Size();
-    // many answers are small ones
+    // Many answers are made smaller, so that all of them can be seen.
     if (!question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));
     if (m_Image && !about.empty()) StartRoutine(ShowPicture(m_Image, about));
 }

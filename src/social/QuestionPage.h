@@ -16,12 +16,12 @@ class Text;
 enum class QuestionType : std::uint8_t { radio, checkbox, textarea };
 enum class QuestionLayout : std::uint8_t { multiplyChoice, radio_img, radio_scale, radio_img_scale };
 
-// What the backend asks, as it sends it.
+// A question as the backend sends it.
 struct QuestionData {
     struct OptionData {
         int optionID = 0;
         std::string Description, Url;
-        int expression = 0; // which face, from 1; 0: none
+        int expression = 0; // the number of its face, from 1; 0: it has none
     };
     int QuestionId = 0;
     std::string Question;
@@ -29,10 +29,10 @@ struct QuestionData {
     QuestionLayout m_QuestionLayout{};
     std::vector<OptionData> m_Options;
 
-    static std::optional<std::vector<QuestionData>> Read(const Value& list); // none when something in it can't be asked
+    static std::optional<std::vector<QuestionData>> Read(const Value& list); // empty when one of the questions can't be read
 };
 
-// An answer to choose: a text, a picture, a face, or several of them. What its template lacks isn't shown.
+// An answer that can be chosen. A template shows its text, its picture, its face, or several of these.
 class QuestionOption final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -48,22 +48,22 @@ private:
     int m_ID = 0;
 };
 
-// A question with its answers: options, or a text of the player's own.
+// A question with its answers: options to choose from, or a field for a text.
 class QuestionPage final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void OnInit(const QuestionData& question);
     bool CheckFinish() const;
-    Value GetAnswers() const; // none as long as there is no answer
+    Value GetAnswers() const; // empty until there is an answer
 
-    Signal<bool> onChange; // whether it is answered now
+    Signal<bool> onChange; // tells whether the question is answered now
 
     Ref<Text> m_Title, m_InputNumber;
-    Ref<Image> m_Image; // what the question is about
+    Ref<Image> m_Image; // a picture for the question
     Ref<Object> m_OptionRoot;
-    TemplateRef m_OneOption, m_AnyOption; // where one can be chosen, and where several can
+    TemplateRef m_OneOption, m_AnyOption; // for questions with one answer, and for those that take several
     Ref<TextField> m_InputField;
-    std::size_t m_LeastLetters = 4; // of a text that says something
+    std::size_t m_LeastLetters = 4; // the number of letters that a text must have
 
 private:
     std::vector<QuestionOption*> Options() const

@@ -100,7 +100,7 @@ void QuestionRoot::OnRewardBtnClick()
         if (reward <= 0) return;
         EffectManager::Instance().AddEffect("effect_popup_coins");
         Storage::Instance().Coins += reward;
-    }).OnEnd(*this, [this](Request::Result result) { // what he has written isn't lost if it fails
+    }).OnEnd(*this, [this](Request::Result result) { // the popup stays open if it fails, so that the answers aren't lost
         if (result == Request::Result::Ok) ClosePopup();
     });
 }

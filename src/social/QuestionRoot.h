@@ -5,8 +5,7 @@
 #include "ui/BasicPopup.h"
 #include <vector>
 
-// The backend's questionnaire: a page for each question, then the reward. Without paging it is one long sheet with a button
-// to send it.
+// The backend's questionnaire: a page for each question, then one for the reward. Without m_Pages all questions lie on one sheet.
 class QuestionRoot final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -15,12 +14,12 @@ public:
     void OnPreBtnClicked();
     void OnRewardBtnClick();
 
-    Ref<Object> m_QuestionRoot; // gets the pages, before what lies there already
+    Ref<Object> m_QuestionRoot; // the parent of the pages, which come before its other children
     TemplateRef TextAreaQuestion, MultiplyQuestion, RadioImageQuestion, RadioScaleQuestion, RadioImgScaleQuestion;
     Ref<PagingScroll> m_Pages;
     Ref<Button> NextBtn, PreBtn;
     Ref<Object> m_QuestionHeader, m_RewardHeader; // one of them shows
-    Ref<Object> RewardTextObj;                    // with the number of coins, where there are any
+    Ref<Object> RewardTextObj;                    // hidden when there is no reward
     Ref<Text> m_RewardAmount, CollectBtnText;
 
 private:

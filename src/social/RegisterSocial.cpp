@@ -30,7 +30,7 @@
 
 namespace {
 
-// Where banners lead. A player who hasn't come that far stays where he is.
+// Opens what banners lead to. Nothing happens while it is still locked for the player.
 void RegisterClicks()
 {
     using enum eOnClickBehaviour;
@@ -70,8 +70,8 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<WelcomePopup, BasicPopup>("WelcomeChipPopup", [](WelcomePopup& popup) { popup.m_Chips = true; });
     types.Register<PopupLinkFacebook, PopupRateUs, DuplicatePopup, PopupBackToLobby>();
 
-    types.Register<ReceiveGiftsPopup, FriendsPopup, ShareButton, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController, MissionRow,
-        MissionPopup, MissionRacePopup, PopupSignUpGift>();
+    types.Register<ReceiveGiftsPopup, FriendsPopup, ShareButton, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController,
+        MissionRow, MissionPopup, MissionRacePopup, PopupSignUpGift>();
 
     types.Register<SettingPopup>();
 

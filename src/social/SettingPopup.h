@@ -12,33 +12,34 @@
 
 class Text;
 
-// A language to choose, and how it calls itself.
+// A language that can be chosen, with its own name for itself.
 struct FlagImage {
     eLocalizationLanguages m_Language = eLocalizationLanguages::English;
     std::string m_Name;
 };
 const Fields<FlagImage>& FieldsOf(FlagImage*);
 
-// Sounds, language, notifications; who plays; and the ways to his account, to help and out.
+// The settings: sounds, language and notifications, the player's account, help, and signing out.
 class SettingPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    // Buttons of the template.
+    // Called by buttons of the template.
     void onHelp();
     void onRateUs();
     void onOpenProfile();
     void onLogout();
-    void LinkAccount(eSocialEnvType method); // of a linked guest: the next sign-in goes that way
+    void LinkAccount(eSocialEnvType method); // links a guest's account to this network, or signs in with it if that was done before
     void OnClickDeleteUserBtn();
 
     Ref<Toggle> m_Music, m_SFX, m_Particles, m_Notifications;
     Ref<ChoiceList> m_Languages;
     std::vector<FlagImage> m_SettingFlagList;
     Ref<Text> m_Version, m_UserID, m_UserFullName;
-    Ref<Object> m_AccountLink, m_GuestLinked, m_GuestNotLinked; // for guests: one of the two in the first
-    Ref<Object> m_FBLogin, m_GoogleLogin;                       // what a linked one is linked to
+    // m_AccountLink shows for guests, and holds the other two, one of which shows.
+    Ref<Object> m_AccountLink, m_GuestLinked, m_GuestNotLinked;
+    Ref<Object> m_FBLogin, m_GoogleLogin; // the network to which the account is linked
     Ref<Object> m_DeleteUser, m_RateUs;
 
 private:

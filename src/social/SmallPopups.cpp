@@ -78,7 +78,7 @@ void DuplicatePopup::Register(ComponentTypes& types)
 }
 
 void DuplicatePopup::Support() { OpenSupport(); }
-void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); } // which closes all popups
+void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); } // it closes all popups
 
 void PopupBackToLobby::Register(ComponentTypes& types)
 {

@@ -35,7 +35,7 @@ public:
     void OpenAppStore();
 };
 
-// The player has another account: this one stays closed.
+// Tells the player that he has another account, and that this one stays closed.
 class DuplicatePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
@@ -49,11 +49,11 @@ public:
     void Confirm();
 };
 
-// Friends have sent coins: they wait here.
+// Hands out coins that friends have sent.
 class ReceiveGiftsPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Show(int friends, const std::string& name, int coins); // the name of the first; may be empty
+    void Show(int friends, const std::string& name, int coins); // name: that of the first friend; may be empty
     void Collect();
 
     Ref<Text> m_Friends, m_Coins;

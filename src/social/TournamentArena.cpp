@@ -159,7 +159,7 @@ void TournamentArena::ShowRace()
         if (i < best) m_Podium[i]->Show(players[i]);
     }
     std::vector others(players.begin() + std::ptrdiff_t(best), players.end());
-    std::erase_if(others, &TournamentData::Player::IsMe); // he stands below
+    std::erase_if(others, &TournamentData::Player::IsMe); // the player has a row of his own below the list
     m_Ranks->Fill<TournamentRank>(others, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
     auto own = std::ranges::find_if(players, &TournamentData::Player::IsMe);
     m_Own->object().SetActive(!manager.CanJoin());
@@ -193,7 +193,7 @@ void TournamentArena::OnList(const ServerResponseTournamentArena& event)
     m_Nothing->SetActive(list.empty());
 }
 
-// Nobody else tells that the lobby's line has gone, so whoever waits for the list is told here.
+// No other popup tells that the connection of the lobby is lost, so a player who waits for the list is told here.
 void TournamentArena::OnDisconnect(const ServerDisconnectEvent& event)
 {
     FreeJoin();

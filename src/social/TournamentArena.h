@@ -43,13 +43,13 @@ public:
 
     Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_RaceTab, m_RacePage, m_AllPage, m_MinePage, m_Nothing, m_Wait;
-    std::vector<Ref<TournamentRank>> m_Podium; // the best; the others are in the list
-    Ref<TournamentRank> m_Own;                 // below it, wherever the list stands
+    std::vector<Ref<TournamentRank>> m_Podium; // the best players; the others are in the list
+    Ref<TournamentRank> m_Own;                 // the player's own row, which stays below the list
     Ref<RowList> m_Ranks, m_Tournaments, m_Results;
     Ref<Text> m_Hint, m_Prize, m_Price;
     Ref<Countdown> m_Time;
     Ref<Button> m_Join;
-    int m_Tab = -1; // which it begins with; -1: the race, if there is one
+    int m_Tab = -1; // the tab that opens first; -1: the race, if there is one
 
 private:
     void ShowRace();
@@ -61,7 +61,7 @@ private:
     void FreeJoin();
 };
 
-// Rows of it
+// The rows of its lists
 struct TournamentRank final : Component {
     static void Register(ComponentTypes& types);
     void Show(const TournamentData::Player& player);
@@ -74,14 +74,14 @@ class TournamentItem final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const TournamentInfo& info);
-    void Play(); // from the lobby: one of its games
+    void Play(); // opens one of its games from the lobby
 
     Ref<Text> m_Name, m_Prize, m_Players;
     Ref<Object> m_People;
     Ref<Image> m_Game;
     Ref<Countdown> m_Time;
     Ref<Button> m_Play;
-    Ref<Toggle> m_Remind; // before it begins
+    Ref<Toggle> m_Remind; // switches a reminder on, which comes before the tournament begins
 
 private:
     int m_GameID = 0;
@@ -95,11 +95,11 @@ public:
 
     Ref<Text> m_Name, m_When, m_Place, m_Prize;
     Ref<Image> m_Game;
-    Ref<Button> m_Collect; // while the prize waits
-    Ref<Object> m_Paid;    // afterwards
+    Ref<Button> m_Collect; // shows while the prize can be collected
+    Ref<Object> m_Paid;    // shows when the prize was collected
 
 private:
     std::string m_PendingRound;
 };
 
-Request& CallTournamentHistory(); // those that the player took part in. SocialTournamentHistoryEvent
+Request& CallTournamentHistory(); // asks for past tournaments of the player: SocialTournamentHistoryEvent

@@ -19,7 +19,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Exact = 70; // seconds: what the device keeps is less exact than what the server tells
+constexpr float Exact = 70; // seconds by which times may differ, as the device keeps them less exactly than the server tells them
 
 bool IsSame(const TournamentReminder& a, const TournamentReminder& b)
 {
@@ -65,7 +65,7 @@ void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
 
 template<class E> void TournamentManager::OnTournament(const E& event)
 {
-    if (!event.eligible) { // perhaps not any more
+    if (!event.eligible) { // the player can't take part, perhaps since his level has changed
         if (m_Current && m_Current->ID == event.tournamentData->ID) Drop();
         return;
     }
@@ -153,7 +153,7 @@ void TournamentManager::OnArena(const UILoadTournamentArena& event)
     if (popup) popup->m_Tab = event.tabIndex;
 }
 
-// Prizes go by the level, so the server is asked for the new ones.
+// Prizes depend on the player's level, so the server is asked for the new ones.
 void TournamentManager::OnLevel(const UIUpdateLevel& event)
 {
     const int level = event.level, before = std::exchange(m_Level, level);

@@ -9,24 +9,24 @@
 #include "social/TournamentReminders.h"
 #include <optional>
 
-// The tournament at the machine in play, as its server tells it, and the door to all of them.
+// Knows the tournament at the open machine, opens the popup with all tournaments, and reminds of them.
 class TournamentManager final : public Manager<TournamentManager> {
 public:
     static constexpr const char* ObjectName = "Tournaments";
 
-    const TournamentData* Current() const { return m_Current.get(); }        // none: none is near
-    const TournamentData::Player* Me() const;                                // none: his wins don't count yet
-    double Moment() const { return m_Moment; }                               // when it ends, or starts, on the server's clock
-    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); } // before his wins count
+    const TournamentData* Current() const { return m_Current.get(); }        // null when there is none now or soon
+    const TournamentData::Player* Me() const;                                // null while the player's wins don't count yet
+    double Moment() const { return m_Moment; }                               // when the tournament ends, or starts, on the server's clock
+    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); } // what the player must still bet until his wins count
     bool CanJoin() const { return m_Current && m_Current->IsOpt && !m_Current->IsJoined; }
 
     // Reminds the player before a tournament begins, also after a restart.
     static constexpr int RemindAhead = 90; // seconds
     void Mark(const TournamentReminder& reminder, bool on);
     bool IsMarked(const TournamentReminder& reminder) const;
-    const TournamentReminder* NextReminder() const; // none: nothing is marked
+    const TournamentReminder* NextReminder() const; // null when no tournament is marked
 
-    void Forget(const std::string& pendingRound); // its prize was collected elsewhere
+    void Forget(const std::string& pendingRound); // call it when the prize was collected elsewhere
 
     void Awake() override;
     void Update() override;
@@ -35,7 +35,7 @@ public:
     Signal<> onChange;
 
 private:
-    template<class E> void OnTournament(const E& event); // it is announced, or runs
+    template<class E> void OnTournament(const E& event); // a tournament is announced, or runs
     void OnUpdate(const events::ServerTournamentUpdateEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);
     void OnStaked(const events::ServerTournamentChargeEvent& event);
@@ -47,11 +47,11 @@ private:
     void Remind();
     void TellEnd(const TournamentHistory& ended, int gameID);
     void Take(const std::shared_ptr<const TournamentData>& data);
-    void Drop(); // there is none for the player any more
+    void Drop(); // the player has no tournament any more
 
     std::vector<TournamentReminder> m_Reminders;
     std::shared_ptr<const TournamentData> m_Current;
-    std::optional<TournamentHistory> m_Ended; // told once the round is over
-    int m_GameID = 0, m_Level = 0;            // the machine that told of it
+    std::optional<TournamentHistory> m_Ended; // the player hears of it once his round is over
+    int m_GameID = 0, m_Level = 0;            // the machine that has told of the tournament, and the player's level
     double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double ReminderAhead = 300; // seconds; a start that is nearer needs no reminder any more
+constexpr double ReminderAhead = 300; // seconds; nearer tournaments need no reminder any more
 
 struct ReminderKeys {
     StoredValue<std::vector<std::string>> names{"tournament_reminder_name"};

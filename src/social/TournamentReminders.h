@@ -9,5 +9,6 @@ struct TournamentReminder {
     float StartTimestamp = 0;
 };
 
-void SaveTournamentReminders(const std::vector<TournamentReminder>& reminders); // until the next start of the program
-std::vector<TournamentReminder> LoadTournamentReminders();                      // once: the device forgets them here
+// Keeps them on the device until the next start of the program.
+void SaveTournamentReminders(const std::vector<TournamentReminder>& reminders);
+std::vector<TournamentReminder> LoadTournamentReminders(); // removes them from the device

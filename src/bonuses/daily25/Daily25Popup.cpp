@@ -38,7 +38,7 @@ void Daily25Popup::Register(ComponentTypes& types)
 void Daily25Popup::Start()
 {
     m_Model.emplace(Storage::Instance().m_UserDataDictionary);
-    if (!m_Model->CurrentDay()) return ClosePopup(); // nothing is due
+    if (!m_Model->CurrentDay()) return ClosePopup(); // there is nothing to collect
     m_DailyLoopList->Show(m_Model->Days);
     for (const auto& hidden : {m_WheelView, m_TotalReward, m_CollectButton, m_CloseButton}) hidden->SetActive(false);
     StartRoutine(Play());
@@ -84,11 +84,11 @@ Routine Daily25Popup::Play()
     co_await GiveRest();
 }
 
-// Until the backend has given it: a player who is refused can try again, or leave and find it at his next visit.
+// Ends when the backend has credited the present. After a refusal the player can try again, or close the popup and come back later.
 Routine Daily25Popup::Collect()
 {
     Hurry(false);
-    m_SkipBtn->object().SetActive(false); // time is the server's now
+    m_SkipBtn->object().SetActive(false); // waiting for the server can't be skipped
     OnCollect();
     co_await Until([this] { return m_SpinResult.has_value(); });
     m_CollectButton->SetActive(false);
@@ -156,7 +156,7 @@ Routine Daily25Popup::ShowPrizes(std::vector<Daily25::Prize> prizes)
     Hurry(false);
 }
 
-// Coins are in the balance that the backend told; whatever else the day brings is taken now.
+// The balance has the coins already. All other rewards of the day are given now.
 Routine Daily25Popup::GiveRest()
 {
     m_SkipBtn->object().SetActive(false);

@@ -8,7 +8,8 @@
 #include <cmath>
 
 namespace {
-constexpr double Seen = 5.4, Gap = 1.07; // days on each side of the middle; from one to the next, in widths
+// The number of days that show on each side of the middle; the distance between two days, in widths of a day.
+constexpr double Seen = 5.4, Gap = 1.07;
 }
 
 void Daily25Day::Register(ComponentTypes& types)

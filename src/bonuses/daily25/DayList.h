@@ -9,25 +9,25 @@
 class Image;
 class Text;
 
-// One of the 25 days: a heap of coins, and what else it brings.
+// One of the 25 days, with its heap of coins and its other rewards.
 class Daily25Day final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void SetData(const Daily25::DayVO& day);
 
     Ref<Text> m_Day;
-    std::vector<Ref<Text>> m_Rewards; // a line each; what is too much isn't shown
+    std::vector<Ref<Text>> m_Rewards; // a line for each reward; rewards without a line aren't shown
     Ref<Image> m_Coins;
-    std::vector<Sprite> m_SpriteCoins; // a heap for each third of the days
-    Ref<Object> m_Mark;                // it was collected
+    std::vector<Sprite> m_SpriteCoins; // the heaps for each third of the days
+    Ref<Object> m_Mark;                // marks a day that was collected
 };
 
-// A row of days that rolls past and slows down at today's. The nearer to the middle, the larger.
+// A row of days that rolls past and stops at today. Days near the middle are larger.
 class DayList final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const std::vector<Daily25::DayVO>& days);
-    void Roll(std::size_t to); // from the first one
+    void Roll(std::size_t to); // rolls from the first day to this one
     bool Rolling() const { return m_Animation.Running(); }
     Object* At(std::size_t place) const { return place < m_Days.size() ? m_Days[place].Get() : nullptr; }
 

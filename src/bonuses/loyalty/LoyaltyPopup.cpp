@@ -103,7 +103,8 @@ void LoyaltyPrivilegeViewPresenter::Start()
     for (const std::string& key : keys) AddHeader(key);
     int levels = int(std::min<std::size_t>(all.Size(), Highest + 1)), mine = std::min(loyalty.Level(), Highest);
     for (int level = 0; level < levels; ++level) {
-        bool isSecret = level == levels - 1 && level != mine; // what the highest level brings is found out there
+        // The highest level keeps its privileges secret until the player has reached it.
+        bool isSecret = level == levels - 1 && level != mine;
         AddLevel(level, level == mine, all[level], isSecret ? std::vector<std::string>() : keys);
     }
 }

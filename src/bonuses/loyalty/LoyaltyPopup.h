@@ -4,18 +4,18 @@
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
 
-// How loyal the player is: his level, how far the next one is, what his level brings, and for how long it is lifted.
+// Shows the player's loyalty level with its privileges, how far the next level is, and how long a lifted level lasts.
 class LoyaltyPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static double Progress(double points, double from, double to); // in the level: 0 to 1
+    static double Progress(double points, double from, double to); // the share of the way from one level to the next, from 0 to 1
     void Start() override;
     void onPageChange(int page);
 
-    Ref<Text> m_Title; // another one for questions
+    Ref<Text> m_Title; // the title, which is different for the page with questions
     Ref<Image> m_Icon, m_PointsIndicator;
     Ref<Text> m_LevelTitle, m_PointsPercentage, m_PointsToNext;
-    Ref<Countdown> m_BuffTimer;         // when it ends the page is out of date, and closes
+    Ref<Countdown> m_BuffTimer;         // the popup closes when it ends, as it shows the wrong level then
     TemplateRef m_PrevilegeDescription; // a row with "Name" and "Value"
     Ref<Object> m_Content;
 
@@ -23,7 +23,7 @@ private:
     void ShowProgress(double part);
 };
 
-// All levels beside each other, and what each brings. A tap on a privilege explains it, the next tap anywhere closes that.
+// A table of all levels and their privileges. A tap on a privilege explains it, and the next tap closes the explanation.
 class LoyaltyPrivilegeViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -31,10 +31,10 @@ public:
     void Explain(Object& header, const std::string& text);
     void CloseInfo();
 
-    // of a privilege; a level with "Icon", "Name", "Mine" and "Values"; a value in it
+    // The name of a privilege; a level with the objects "Icon", "Name", "Mine" and "Values"; a value of a level.
     TemplateRef m_Header, m_LoyaltyColumn, m_LoyaltyLable;
-    Ref<Object> m_ScrollColumn, m_ScrollMain; // where headers and columns go
-    Ref<Object> m_Info;                       // with its "Text"
+    Ref<Object> m_ScrollColumn, m_ScrollMain; // the parents of the headers and of the columns
+    Ref<Object> m_Info;                       // the explanation, which has a Text
     Color m_Copper, m_Silver, m_Golden;
 
 private:
@@ -43,19 +43,19 @@ private:
     Ref<Object> m_Explained;
 };
 
-// Questions on the left; the tapped one is answered beside them.
+// A list of questions. A tap on one shows its answer.
 class LoyaltyFAQViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { OnBackButton(); }
-    void ShowAnswer(std::string question); // by its key
+    void ShowAnswer(std::string question); // question: the key of its text
     void OnBackButton();
 
     Ref<Object> m_QuestionView, m_AnswerView, m_BtnBack;
     Ref<Text> m_Question, m_Answer;
 };
 
-// Four tips on the first visit, and whenever help is asked for. What a tip is about lies above the dark.
+// Shows tips on the first visit, and when the player asks for help. The thing that a tip is about stays bright.
 class LoyaltyTutorialController final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -64,10 +64,10 @@ public:
     void nextTip() { Show(m_CurrentTip + 1); }
     void Skip() { Show(int(m_Tips.size())); }
 
-    std::vector<Ref<Object>> m_Tips, m_CanvasTips; // the words, and what they are about
-    Ref<Object> m_Veil;                            // covers everything; a tap leads on
+    std::vector<Ref<Object>> m_Tips, m_CanvasTips; // the texts of the tips, and the objects that they are about
+    Ref<Object> m_Veil;                            // darkens the popup; a tap on it shows the next tip
 
 private:
-    void Show(int tip); // beyond the last: it is over
+    void Show(int tip); // a number beyond the last tip ends the lesson
     int m_CurrentTip = 0;
 };

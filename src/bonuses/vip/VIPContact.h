@@ -2,14 +2,13 @@
 #include "models/VIPClubVO.h"
 #include <string>
 
-// The ways to the staff of the VIP club. What a phone would open in a program opens in the browser; the addresses come with the
-// sign-in.
+// Links to the staff of the VIP club. They open in the browser, and their addresses come with the login data.
 namespace VIPContact {
 
-std::string Chat(const std::string& number); // empty number: the club's own
+std::string Chat(const std::string& number); // an empty number stands for that of the club
 std::string Mail();
-std::string UserPage();                                 // the player's, on our web site
-std::string Address(const VIPClubVO::Message& message); // that a message names; empty when it names none
-std::string Text(const std::string& inClub);            // with its line breaks
+std::string UserPage();                                 // the player's page on the web site
+std::string Address(const VIPClubVO::Message& message); // the link that a message asks for; empty when it has none
+std::string Text(const std::string& inClub);            // a text of the club with its line breaks
 
 }

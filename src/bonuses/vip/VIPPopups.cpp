@@ -61,7 +61,7 @@ void PopupVIPMessage::Start()
     m_TextSubject->SetText(Subject(*m_Message));
     m_TextMessage->SetText(VIPContact::Text(Own(m_Message->VIPMessageList)));
     bool hasPicture = m_BackgroundImage->ShowFile(VIPClubVO::FileName(Own(m_Message->ArtUrlList)));
-    m_BackgroundImage->m_Image->object().SetActive(hasPicture); // else the club's crown
+    m_BackgroundImage->m_Image->object().SetActive(hasPicture); // without a picture the club's crown shows
     const auto& rewards = m_Message->RewardItems;
     std::string gifts;
     for (const RewardItem& reward : rewards) gifts += (gifts.empty() ? "" : "   ") + reward.ShownWithIcon();
@@ -75,7 +75,7 @@ void PopupVIPMessage::Start()
     m_ClickBtnText->SetKey(label);
 }
 
-// It is done with once the backend says so. After a refusal the player finds it again at his next visit.
+// The backend marks the message as confirmed. If that fails, the player sees it again at his next visit.
 void PopupVIPMessage::onConfirm()
 {
     CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result) { ClosePopup(); });

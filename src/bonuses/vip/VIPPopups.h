@@ -7,29 +7,29 @@
 
 class Button;
 
-// A message of the VIP club: to be confirmed, or with a gift to collect.
+// A message of the VIP club, which the player confirms. It may bring a gift.
 class PopupVIPMessage final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OpenAll(); // those that aren't done with
+    static void OpenAll(); // opens all messages that aren't confirmed yet
     void Show(const VIPClubVO::Message& message);
     void Start() override;
     void onConfirm();
-    void onContactClicked(); // to the club, or to the support
+    void onContactClicked(); // opens the club, or the support for players outside it
 
     Ref<ServerPicture> m_BackgroundImage;
     Ref<Text> m_TextSubject, m_TextMessage, m_TextCoins, m_ClickBtnText;
-    Ref<Object> m_Gift; // with the rewards
+    Ref<Object> m_Gift; // shows the rewards, if there are any
 
 private:
     std::optional<VIPClubVO::Message> m_Message;
 };
 
-// The VIP club: its picture, all of its messages, and how to reach its staff.
+// The VIP club, with its messages and the ways to reach its staff.
 class PopupVIP final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void Open(); // says why when he may not enter
+    static void Open(); // tells players outside the club that it is closed to them
     void Start() override;
     void OnWhatsAppClicked();
     void OnEmailClicked();
@@ -39,14 +39,14 @@ public:
 
     Ref<ServerPicture> m_BackgroundImage;
     TemplateRef m_MessagePrefab;                  // a row with "TextTitle" and "TextMessage"
-    Ref<Object> m_MessageParent, m_MessageDetail; // the detail has them too
+    Ref<Object> m_MessageParent, m_MessageDetail; // m_MessageDetail shows a whole message, and has these texts, too
     Ref<Object> m_NoMessages;
 
 private:
     void ShowDetail(const VIPClubVO::Message& message);
 };
 
-// The lobby's door to the club. A player who isn't invited reads how to be.
+// The button in the lobby that opens the club. It tells other players how to get in.
 class LobbyVIPButton final : public Component {
 public:
     static void Register(ComponentTypes& types);

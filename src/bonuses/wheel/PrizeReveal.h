@@ -4,8 +4,8 @@
 #include "engine/Graphic.h"
 #include "ui/RollingAmount.h"
 
-// A prize is shown: light, a cloth, a shower of coins, a heap, the amount, and only then the button that takes it. The animation
-// plays all that and calls the steps; whatever it forgets, the button comes.
+// Shows a prize with an animation, which calls RainCoins, CountAmount and ShowCollect. The button that collects comes last, and after
+// m_Patience in any case.
 class PrizeReveal final : public Component {
 public:
     static void Register(ComponentTypes& types);

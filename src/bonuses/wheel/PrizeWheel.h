@@ -8,25 +8,25 @@
 
 class SliceWheel;
 
-// Wedges that turn, each with what it is worth: the wheel stops where the backend says, and that wedge lights up. Lies beside a
-// SliceWheel, in its middle and as large as the wheel.
+// A wheel of wedges with prizes. It stops at the prize that the backend has drawn, and that wedge lights up. Its object also has a
+// SliceWheel, and is as large as the wheel.
 class PrizeWheel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(Wheel wheel);        // with the promised prize below the pin
-    void Turn(std::int64_t value); // where no wedge is worth that, one will be: the player reads what he is paid
+    void Show(Wheel wheel);        // begins with the highest prize below the pin
+    void Turn(std::int64_t value); // if no wedge has this value, one of them gets it, so that the player reads what he is paid
     bool Turning() const;
     Signal<> onStop;
 
-    TemplateRef m_Wedge;         // stands on the middle, and has "Slice", "Label", "Black" and "Won"
-    std::vector<Color> m_Colors; // in turn
+    TemplateRef m_Wedge;         // stands on the middle of the wheel, and has the objects "Slice", "Label", "Black" and "Won"
+    std::vector<Color> m_Colors; // the colors of the wedges, in turn
 
     void Awake() override;
 
 private:
     SliceWheel& Slices() const;
     void Write(int wedge, std::int64_t value);
-    void Crown(); // the others darken
+    void Crown(); // lights up the wedge that has won, and darkens the others
     Wheel m_Wheel;
     std::vector<Ref<Object>> m_Wedges;
     int m_Won = 0;

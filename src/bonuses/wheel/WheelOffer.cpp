@@ -124,11 +124,11 @@ std::optional<WheelOffer> WheelOffer::OnSale()
 void WheelOffer::Open() const
 {
     PopupRequest request{.popup = popup, .backgroundClose = false};
-    if (payer == Payer::Owned) request.act = Act::News; // a prize may bring it in the middle of a game
+    if (payer == Payer::Owned) request.act = Act::News; // it may be a prize in the middle of a game
     PopupManager::Instance().OpenFromBundle(request, [offer = *this](BasicPopup* opened) {
         if (auto* wheel = dynamic_cast<WheelPopup*>(opened)) return wheel->Show(offer);
         if (opened || offer.popup == Theatre) return;
-        WheelOffer ordinary = offer; // the popup of its own can't be had
+        WheelOffer ordinary = offer; // its own popup couldn't be downloaded
         ordinary.popup = Theatre;
         ordinary.Open();
     });

@@ -5,38 +5,40 @@
 
 class Request;
 
-Request& CallWheelSpin(); // the free one. SocialWheelResponseEvent
+Request& CallWheelSpin(); // spins the free wheel: SocialWheelResponseEvent
 Request& CallPurchasedWheelSpin();
 
-// A wheel of the backend: on sale, or the player's own, bought or given.
+// A wheel from the backend: one on sale, or one that the player owns.
 struct WheelVO final : ExternalContentVO {
     struct Product {
-        std::string ID, Flag, EventName; // event name: of a popup of its own, until "Buy" was pressed there
+        // EventName: the popup that shows the wheel until the player presses "Buy" there; empty for the usual one.
+        std::string ID, Flag, EventName;
         bool PurchasedStatus = false;
-        double StartPurchaseTime = 0; // a date of the server; it can't be had before
+        double StartPurchaseTime = 0; // the date from which on it can be bought
         Wheel Values;
-        Value Data; // all that the backend says, for the shop
+        Value Data; // the record as the backend has sent it, which the shop needs
     };
     bool Init(const Value& item) override;
     void OnSpinSuccess(const std::string& productId, double newTime) override;
-    static void MarkPurchased(const std::string& productID); // of the wheel on sale
-    const Product* GetOpenWheel() const;                     // the first that can be had now, else the first; none outside of its time
+    static void MarkPurchased(const std::string& productID); // productID: a product of the wheel on sale
+    // The first product that can be bought now, or else the first one; null while the wheel isn't on sale.
+    const Product* GetOpenWheel() const;
 
     std::vector<Product> Products;
 };
 
-inline constexpr const char* GiftFlag = "gift_free_wheel"; // of a product that was given, not bought
+inline constexpr const char* GiftFlag = "gift_free_wheel"; // the flag of wheels that were given, not bought
 
-// A wheel as it is put before the player. Code that leads to one makes this and opens it.
+// A wheel that is shown to the player. To open one, make this and call Open.
 struct WheelOffer {
-    enum class Payer { HourlyBonus, Owned, Sale }; // who spins it: it is free, it belongs to the player, or he buys it first
+    enum class Payer { HourlyBonus, Owned, Sale }; // why the player may spin it: it is free, he owns it, or he buys it first
 
-    static WheelOffer Free();                  // at the end of a row of hourly bonuses
-    static std::optional<WheelOffer> Owned();  // the first of the player's own; the backend gives them in that order
-    static std::optional<WheelOffer> OnSale(); // none as long as the shop can't sell it
+    static WheelOffer Free();                  // the wheel at the end of a row of hourly bonuses
+    static std::optional<WheelOffer> Owned();  // the first wheel that the player owns; the backend spins them in this order
+    static std::optional<WheelOffer> OnSale(); // empty while the shop can't sell it
 
-    void Open() const;       // waits for its turn
-    static void OpenOwned(); // the next one, unless one is there: each leads to the one after it
+    void Open() const;       // opens it when it is its turn
+    static void OpenOwned(); // opens the next wheel that the player owns, unless a wheel is open, which leads to it
     Request& Spin() const;
 
     Payer payer{};

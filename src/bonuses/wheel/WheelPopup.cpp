@@ -40,7 +40,7 @@ void WheelPopup::Show(const WheelOffer& offer) { m_Offer = offer; }
 void WheelPopup::Start()
 {
     const Wheel& wheel = m_Offer.wheel;
-    if (wheel.Empty()) { // one that is the player's stays so
+    if (wheel.Empty()) { // a wheel that the player owns isn't lost by this
         ClosePopup();
         ShowMessage("wheel_broken");
         return;
@@ -85,7 +85,7 @@ void WheelPopup::Buy()
     WheelVO::MarkPurchased(m_Offer.product["product_id"].Text());
     Events::Instance().Raise(events::SetpProductPurchasedState());
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
-        if (!popup || popup->IsLeaving()) { // it made room for the payment: the wheel that is his now comes after it
+        if (!popup || popup->IsLeaving()) { // this popup was closed during the payment, so the bought wheel opens again after it
             if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenOwned);
             return;
         }
@@ -107,7 +107,7 @@ void WheelPopup::AskForPrize()
     });
 }
 
-// Also when the answer comes late, and the player has his buttons back.
+// The answer may come late, when the player has his buttons back. The wheel turns all the same.
 void WheelPopup::Turn(std::int64_t value)
 {
     m_Value = value;
@@ -139,7 +139,7 @@ void WheelPopup::OnCollect()
     else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // the player may want another one
 }
 
-// One that isn't bought asks first, and names what could be won.
+// Before a wheel on sale closes, the player is asked, and reads what he could win.
 void WheelPopup::OnLeave()
 {
     std::int64_t most = m_Offer.wheel.GetMaxValue();
