@@ -13,7 +13,7 @@
 #include "core/events/Session.h"
 #include "engine/BundlePacker.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Json.h"
 #include "engine/Picture.h"
 #include "engine/TestApp.h"
@@ -77,8 +77,8 @@ struct AssetManagerTest : testing::Test {
         }
     };
 
-    Files folder{"", ""}; // lends its fresh folder
-    Folder master{folder.player.PathOf("master")}, served{folder.player.PathOf("served")};
+    TestFolder folder;
+    Folder master{folder.PathOf("master")}, served{folder.PathOf("served")};
     std::unique_ptr<FileServer> server;
     std::unique_ptr<TestApp> app;
     Ears ears;
@@ -103,7 +103,7 @@ struct AssetManagerTest : testing::Test {
         master.Write("texts/b.tsv", "key\tEnglish\tPortuguese\tSpanish\nbye\tBye\tTchau\tChao");
         PackBundles(master, served, "Android");
         texts = PackTexts(master, served);
-        server = std::make_unique<FileServer>(folder.player.PathOf("served"));
+        server = std::make_unique<FileServer>(folder.PathOf("served"));
         Begin();
     }
 
@@ -113,8 +113,8 @@ struct AssetManagerTest : testing::Test {
         owner = nullptr;
         app.reset();
         auto settings = TestApp::Headless();
-        settings.data = folder.player.PathOf("data");
-        settings.home = folder.player.PathOf("home");
+        settings.data = folder.PathOf("data");
+        settings.home = folder.PathOf("home");
         app = std::make_unique<TestApp>(settings);
         RegisterCore(app->types);
         Device::Instance().Memory = memory;
@@ -207,7 +207,7 @@ TEST_F(AssetManagerTest, AFailedDownloadCanBeTriedAgain)
     EXPECT_EQ(Get("../paris", "Paris"), "failed");
 }
 
-TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
+TEST_F(AssetManagerTest, RequestsFailWhenTheListOfBundlesDoes)
 {
     std::string got;
     AssetManager::Instance().GetAssetBundleByName(*owner, "paris", "Paris", {}, [&] { got = "failed"; });
@@ -220,7 +220,7 @@ TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
     EXPECT_EQ(got, "failed");
     EXPECT_THAT(ears.lost, testing::IsEmpty()) << "the game goes on with what it has";
     served.Write("nowhere", *served.Read("Android"));
-    EXPECT_EQ(Get("paris", "Paris"), "P") << "who wants a bundle asks for the list again";
+    EXPECT_EQ(Get("paris", "Paris"), "P") << "a request asks for the list again";
 
     served.Write("odd",
         R"({"bundles": [7, {"name": "a"}, {"name": "../paris", "version": "1"}, {"name": "paris", "version": "../1"}, {"name": "rome", "version": "1"}]})");
@@ -319,7 +319,7 @@ TEST_F(AssetManagerTest, PicturesOfPlayersComeOneAfterAnother)
 {
     auto photo = [&](const std::string& name, int height) {
         app->scene.SetReference({100, float(height)});
-        app->Picture(folder.player.PathOf("served/" + name), 100, height);
+        app->Picture(folder.PathOf("served/" + name), 100, height);
         return Sprite::FromImage(*served.Read(name), 256);
     };
     Sprite own = photo("own.png", 50);

@@ -19,23 +19,13 @@ TEST(Curtain, ClosesOverTheOldScreenWhileTheNewOneIsThereAndOpensOnIt)
     Curtain::Instance().Fall();
     old->Destroy();
     auto shows = [&](const char* what) { return app.Shows(std::string("Curtain/") + what); };
-    auto picture = [&](const char* name) {
-        if (const char* folder = std::getenv("CURTAIN")) app.Picture(std::string(folder) + "/" + name + ".png");
-    };
-    picture("0");
     EXPECT_TRUE(shows("Old") && shows("Left"));
-    app.Step(0.1f);
-    picture("1");
-    app.Step(0.13f);
-    picture("2");
+    app.Step(0.23f);
     EXPECT_TRUE(!shows("Old") && shows("Left"));
-    app.Step(0.15f);
-    picture("3");
-    app.Step(0.2f);
-    picture("4");
+    app.Step(0.35f);
     EXPECT_FALSE(shows("Old") || shows("Left"));
 
-    // held, the old screen stays until the next one is ready, or the line is lost
+    // A curtain that is held shows the old screen until the next one is ready, or the line is lost.
     for (auto ends : {+[] { Curtain::Instance().Fall(); }, +[] { Events::Instance().Raise(events::ServerConnectionLostEvent(true)); }}) {
         Curtain::Instance().Fall();
         Curtain::Instance().Hold();

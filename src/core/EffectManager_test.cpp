@@ -3,23 +3,15 @@
 #include "core/RegisterCore.h"
 #include "core/UIManager.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
 #include "engine/TestApp.h"
 #include <gmock/gmock.h>
 
 namespace {
 
 struct EffectManagerTest : testing::Test {
-    Files folder{"", ""};
-    TestApp app{Settings()};
+    TestFolder folder;
+    TestApp app{folder};
     EffectManager& effects = Make();
-
-    App::Settings Settings()
-    {
-        auto settings = TestApp::Headless();
-        settings.data = folder.player.PathOf("data");
-        return settings;
-    }
     EffectManager& Make()
     {
         RegisterCore(app.types);
@@ -37,7 +29,7 @@ struct EffectManagerTest : testing::Test {
     }
 };
 
-TEST_F(EffectManagerTest, ShowsOneSpinnerForAllWhoWait)
+TEST_F(EffectManagerTest, ShowsOneSpinnerForSeveralWaits)
 {
     EXPECT_FALSE(effects.IsEffectActive("effect_wait"));
     {

@@ -51,8 +51,8 @@ TEST_F(EventsTest, ReachListenersOfTheExactRunTimeClass)
     TurboSpinEvent turbo;
     turbo.bet = 5;
     events.Raise(static_cast<const GameEvent&>(turbo));
-    EXPECT_EQ(heard, "a!5");
-    EXPECT_EQ((heard.clear(), Raise()), "a");
+    EXPECT_EQ(std::exchange(heard, {}), "a!5");
+    EXPECT_EQ(Raise(), "a");
 }
 
 TEST_F(EventsTest, GoOverASnapshotInTheOrderOfAdding)

@@ -2,7 +2,6 @@
 #include "core/RegisterCore.h"
 #include "core/Storage.h"
 #include "core/events/Products.h"
-#include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
@@ -11,10 +10,8 @@
 // The sheet is part of this program: nothing is downloaded.
 TEST(LocalizeImageFromServer, FollowsTheOpenOffer)
 {
-    Files folder{"", ""}; // lends its fresh folder
-    auto settings = TestApp::Headless();
-    settings.data = folder.player.PathOf("data");
-    TestApp app(settings);
+    TestFolder folder;
+    TestApp app(folder);
     RegisterCore(app.types);
     std::string entries;
     for (const char* name : {"wheel", "summer", "winter"}) {

@@ -1,6 +1,6 @@
 #include "core/ObjectPool.h"
 #include "core/RegisterCore.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Scene.h"
 #include <gtest/gtest.h>
 
@@ -16,8 +16,8 @@ struct ObjectPoolTest : testing::Test {
     }
     int Idle() { return int(app.scene.Root().Child("ObjectPool")->Children().size()); }
 
-    Files folder{"", ""}; // lends its fresh folder
-    App app{{.data = folder.player.PathOf("data"), .window = false}};
+    TestFolder folder;
+    App app{{.data = folder.PathOf("data"), .window = false}};
     ObjectPool* pool;
 };
 }

@@ -8,7 +8,6 @@
 #include "core/events/Views.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
-#include "engine/Files.h"
 #include "engine/TestApp.h"
 #include <gmock/gmock.h>
 
@@ -51,18 +50,11 @@ struct SocialEngineTest : testing::Test {
         void OnBack(const events::UIClickBackButtonEvent& event) { back.push_back(int(event.Action)); }
     };
 
-    Files folder{"", ""}; // lends its fresh folder
-    TestApp app{Settings()};
+    TestFolder folder;
+    TestApp app{folder};
     Ears ears;
     Above* engine = nullptr;
     std::shared_ptr<Backend> backend = std::make_shared<Backend>();
-
-    App::Settings Settings()
-    {
-        auto settings = TestApp::Headless();
-        settings.data = folder.player.PathOf("data");
-        return settings;
-    }
 
     void SetUp() override
     {

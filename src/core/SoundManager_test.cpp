@@ -12,9 +12,13 @@ namespace {
 constexpr int Rate = 44100;
 Clip Silence(float seconds) { return Clip::FromSamples(std::vector<std::int16_t>(std::size_t(seconds * Rate)), Rate); }
 
+struct CoreApp : TestApp {
+    CoreApp() { RegisterCore(types); }
+};
+
 struct SoundManagerTest : testing::Test {
-    TestApp app;
-    SoundManager& sound = (RegisterCore(app.types), SoundManager::Instance());
+    CoreApp app;
+    SoundManager& sound = SoundManager::Instance();
     Clip first = Silence(4), second = Silence(4), third = Silence(6);
 
     float Volume(const Clip& clip) const // at which it is heard; -1: it isn't there

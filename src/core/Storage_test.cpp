@@ -201,7 +201,7 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     {
         TestFullDisk full;
         storage.GuestAccessToken = "new";
-        EXPECT_EQ(storage.GuestAccessToken, "new") << "he plays on";
+        EXPECT_EQ(storage.GuestAccessToken, "new") << "the game goes on with it";
         EXPECT_FALSE(KeepLocalFiles());
     }
     EXPECT_TRUE(KeepLocalFiles());

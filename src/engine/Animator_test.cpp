@@ -1,7 +1,7 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
@@ -46,8 +46,8 @@ struct AnimatorTest : testing::Test {
         while (count-- > 0) app.Step(seconds);
     }
 
-    Files folder{"", ""}; // lends its fresh folder
-    App app{{.data = folder.player.PathOf("data"), .window = false}};
+    TestFolder folder;
+    App app{{.data = folder.PathOf("data"), .window = false}};
     Object* chest = nullptr;
     Object* lid = nullptr;
 };

@@ -34,9 +34,7 @@ TEST(Palette, NamesColoursAndTheirShades)
     };
     EXPECT_EQ(bytes("gold"), "ffc93cff");
     EXPECT_EQ(bytes("gold+100"), "ffffffff");
-    EXPECT_EQ(bytes("gold-50"),
-        "8065"
-        "1eff");
+    EXPECT_EQ(bytes("gold-50"), "80651eff");
     EXPECT_EQ(bytes("ink 50%"), "2a185080");
     EXPECT_EQ(bytes("#102030"), "102030ff");
     EXPECT_EQ(bytes("#10203040"), "10203040");

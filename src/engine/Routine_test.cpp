@@ -164,7 +164,7 @@ TEST_F(RoutineTest, EndsWithItsObjectAndLetsGoOfWhatItHolds)
     app.Step(0.1f);
 }
 
-TEST_F(RoutineTest, AFailureEndsTheRoutineAloneAndReachesWhoAwaitsIt)
+TEST_F(RoutineTest, AFailureEndsOneRoutineAndReachesTheOneThatAwaitsIt)
 {
     std::string log;
     LogListener listener([&](std::string_view line, LogLevel) { log += line; });

@@ -1,7 +1,7 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include <gtest/gtest.h>
@@ -255,8 +255,8 @@ TEST_F(SceneTest, PauseReachesActiveComponentsWithTheTimeAway)
 
 TEST(SceneLoading, ReplacesEverythingAtTheEndOfTheFrame)
 {
-    Files folder{"", ""}; // lends its fresh folder
-    App app({.data = folder.player.PathOf("data"), .window = false});
+    TestFolder folder;
+    App app({.data = folder.PathOf("data"), .window = false});
     app.types.Add<Teller>("Teller");
     app.files.data.Write("scenes/list.xml", R"(<scenes><scene name="main"/><scene name="second"/></scenes>)");
     app.files.data.Write("scenes/main.xml", R"(<object name="first"><Teller/></object>)");

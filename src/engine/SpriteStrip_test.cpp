@@ -2,7 +2,7 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Particles.h"
@@ -30,8 +30,8 @@ struct FlipBookTest : testing::Test {
     }
     std::string Told(Object& object) { return std::exchange(object.Get<Diary>()->told, {}); }
 
-    Files folder{"", ""}; // lends its fresh folder
-    App app{{.data = folder.player.PathOf("data"), .window = false, .seed = 1}};
+    TestFolder folder;
+    App app{{.data = folder.PathOf("data"), .window = false, .seed = 1}};
 };
 }
 

@@ -2,7 +2,7 @@
 #include "engine/App.h"
 #include "engine/Archive.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
+#include "engine/TestFolder.h"
 #include "engine/Scene.h"
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -59,8 +59,8 @@ protected:
     }
     const std::vector<std::string>& Reports() { return app.templates.Reports(); }
 
-    Files folder{"", ""}; // lends its fresh folder
-    App app{{.data = folder.player.PathOf("data"), .window = false}};
+    TestFolder folder;
+    App app{{.data = folder.PathOf("data"), .window = false}};
 };
 
 }

@@ -27,6 +27,13 @@ App::Settings TestApp::Headless()
 
 TestApp::TestApp() : TestApp(Headless()) {}
 TestApp::TestApp(Settings settings) : App(std::move(settings)) {}
+TestApp::TestApp(const TestFolder& folder)
+    : TestApp([&] {
+          Settings settings = Headless();
+          settings.data = folder.PathOf("data");
+          return settings;
+      }())
+{}
 
 Object* TestApp::Show(std::string_view templateName)
 {

@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/Scene.h"
+#include "engine/TestFolder.h"
 #include <source_location>
 #include <string>
 #include <string_view>
@@ -16,7 +17,8 @@ public:
 
     TestApp();
     explicit TestApp(Settings settings);
-    static Settings Headless(); // what TestApp() starts with
+    explicit TestApp(const TestFolder& folder); // its data are only what the test writes
+    static Settings Headless();                 // what TestApp() starts with
 
     Object* Show(std::string_view templateName);              // its first frame has begun
     template<class T> T* Show(std::string_view templateName); // the component that the test is about

@@ -10,12 +10,7 @@ namespace {
 struct Owner final : Component {};
 
 struct TweenTest : testing::Test {
-    App app{[] {
-        App::Settings settings;
-        settings.window = false;
-        settings.seed = 1;
-        return settings;
-    }()};
+    App app{{.window = false, .seed = 1}};
     Object& ball = app.scene.Root().AddChild("Ball");
     Owner& owner = ball.Add<Owner>();
     std::string told;
@@ -104,7 +99,7 @@ TEST_F(TweenTest, DrivesTheLookOfGraphicsAlsoWhileHidden)
     EXPECT_EQ(image.GetColor(), (Color{0, 1, 0, 0.25f}));
 }
 
-TEST_F(TweenTest, LeavesOutTheCallbacksOfAnOwnerWhoIsGone)
+TEST_F(TweenTest, LeavesOutTheCallbacksOfADestroyedOwner)
 {
     Object& popup = app.scene.Root().AddChild("Popup");
     MoveXTo(ball, 100, 1).SetOwner(popup.Add<Owner>()).OnStart(Tell("start")).OnComplete(Tell("never"));

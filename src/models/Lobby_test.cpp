@@ -154,7 +154,7 @@ struct TutorialTest : LobbyModelTest {
     TutorialStep& Find(TutorialManager::TutorialType type) { return *TutorialManager::Instance().GetTutorialStep(type); }
 };
 
-TEST_F(TutorialTest, AnswersWhoWaitsForAStep)
+TEST_F(TutorialTest, KnowsWhichStepsAreFinished)
 {
     auto& tutorial = TutorialManager::Instance();
     backend.SignIn();

@@ -1,6 +1,5 @@
 #include "core/RegisterCore.h"
 #include "core/events/Views.h"
-#include "engine/Files.h"
 #include "engine/Routine.h"
 #include "engine/TestApp.h"
 #include "ui/PopupManager.h"
@@ -132,10 +131,8 @@ TEST(PopupQueue, WhatWaitsSleepsSoThatItsBeginningIsntLost)
         }
         bool has = false;
     };
-    Files folder{"", ""};
-    auto settings = TestApp::Headless();
-    settings.data = folder.player.PathOf("data");
-    TestApp app(settings);
+    TestFolder folder;
+    TestApp app(folder);
     RegisterCore(app.types);
     RegisterUI(app.types);
     app.types.Add<Fetcher>("Fetcher");
@@ -174,7 +171,6 @@ TEST_F(PopupTest, NewPuzzlePiecesAreCounted)
     app.Step(0.6f);
     EXPECT_EQ(app.TextOf("Message"), "New pieces: 3");
     EXPECT_EQ(app.Find("Pieces")->Children().size(), 3u);
-    if (const char* f = std::getenv("PIC")) app.Picture(f);
 }
 
 TEST_F(PopupTest, MessagesComeFromTheirTable)

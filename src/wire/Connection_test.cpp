@@ -63,8 +63,9 @@ protected:
         ASSERT_TRUE(Await(player, Event::Connection).success);
         player.client.Login("Zona12", name);
         Await(player, Event::Login);
-        if (join) player.client.Join("Sala12");
-        if (join) Await(player, Event::RoomJoin);
+        if (!join) return;
+        player.client.Join("Sala12");
+        Await(player, Event::RoomJoin);
     }
 
     std::optional<Refused> Login(const std::string&, User& user, const Value& parameters, Value& reply) override
@@ -119,7 +120,7 @@ TEST_F(ConnectionTest, EntersZoneAndRoomAndTalksToTheGame)
     EXPECT_EQ(player.events.back().data["room"].Text(), "Sala12");
     EXPECT_EQ(player.events.back().room->name, "Sala12");
 
-    std::vector<std::int64_t> noise(32'000); // that can't be packed
+    std::vector<std::int64_t> noise(32'000); // it can't be packed
     for (std::size_t i = 0; i < noise.size(); ++i) noise[i] = std::int64_t((i + 1) * 0x9E3779B97F4A7C15u);
     Value large = Value::ArrayOf(noise);
     player.client.Call("too large", Table{{"a", large}, {"b", large}, {"c", large}});
@@ -269,7 +270,7 @@ TEST_F(ConnectionTest, WhatIsAskedAgainIsAnsweredAgainAndCarriedOutOnce)
     Enter(player, "1");
     int heard = player.client.Call("buy"), lost = player.client.Call("lost");
     EXPECT_EQ(Await(player, Event::ExtensionResponse).call, heard);
-    for (int times = 0; times < 2; ++times) player.client.Repeat(heard), player.client.Repeat(lost);
+    for (int call : {heard, lost, heard, lost}) player.client.Repeat(call);
     EXPECT_EQ(Await(player, Event::ExtensionResponse, 2).call, lost);
     player.client.Disregard(*player.Last(Event::ExtensionResponse));
     player.client.Repeat(lost);
@@ -292,14 +293,14 @@ TEST_F(ConnectionTest, ASlowLineKeepsTheOrder)
     EXPECT_EQ(Await(player, Event::ExtensionResponse, 2).text, "second");
 }
 
-TEST_F(ConnectionTest, WhoStaysAwayTooLongIsLost)
+TEST_F(ConnectionTest, AUserWhoStaysAwayTooLongIsLost)
 {
     Player player, watcher;
     Enter(player, "1");
     Enter(watcher, "2");
     player.client.Drop();
     players.erase(players.begin());
-    Turn(), Turn(), Turn(19);
+    for (double seconds : {0, 0, 19}) Turn(seconds);
     EXPECT_TRUE(gone.empty());
     EXPECT_TRUE(server.Away(*server.FindRoom("Zona12", "Sala12")->Find("1")));
     Turn(2);
@@ -417,7 +418,7 @@ TEST(Listener, RestsWhileThereAreNoFileHandles)
     EXPECT_LT(listener.Poll(10).fd, 0);
     EXPECT_GE(listener.Poll(11).fd, 0);
     int socket = listener.Accept(11);
-    EXPECT_GE(socket, 0) << "who called meanwhile isn't forgotten";
+    EXPECT_GE(socket, 0) << "a call that came meanwhile isn't forgotten";
     close(socket);
 }
 
