@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr std::size_t MostBoxes = 48;
-constexpr double WorthABox = 64 * 64; // pixels that two boxes spare against one around both
+constexpr std::size_t MostBoxes = 100;
+constexpr double WorthABox = 24 * 24; // pixels that two boxes spare against one around both
 constexpr std::uint32_t LookAhead = 48;
 constexpr double WorthAPart = 128 * 128; // pixels of a turned shape that get a box of their own
 

@@ -13,6 +13,11 @@ public:
         {
             return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right), std::max(bottom, other.bottom)};
         }
+        Box Within(const Box& other) const
+        {
+            return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right), std::min(bottom, other.bottom)};
+        }
+        bool operator==(const Box&) const = default;
         bool Meets(const Box& other) const { return left < other.right && right > other.left && top < other.bottom && bottom > other.top; }
         static Box Around(const DrawList& list, std::uint32_t quad);
     };

@@ -13,8 +13,7 @@ std::vector<Layer> PartsOf(const Changes::Box& box, const std::vector<Layer>& op
         if (!layer.box.Meets(box)) continue;
         next.clear();
         for (const Changes::Box& whole : open) {
-            Changes::Box hidden{std::max(whole.left, layer.box.left), std::max(whole.top, layer.box.top),
-                std::min(whole.right, layer.box.right), std::min(whole.bottom, layer.box.bottom)};
+            Changes::Box hidden = whole.Within(layer.box);
             if (!layer.box.Meets(whole) || hidden.Area() < WorthAPart) {
                 next.push_back(whole);
                 continue;
