@@ -5,7 +5,6 @@
 #include "core/Utils.h"
 #include "core/events/Downloads.h"
 #include "engine/Files.h"
-#include "engine/Http.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include <algorithm>
@@ -109,13 +108,14 @@ Routine AssetBundleManager::Fetch(std::string name)
     if (!listed) co_return;
     std::string own = listed->name, version = listed->version, url = AddressOf(name);
     Bundles& bundles = app().files.bundles;
-    if (m_Fetching.contains(own)) co_await While([this, own] { return m_Fetching.contains(own); });
     if (!bundles.Has(own, version)) {
-        m_Fetching.insert(own);
-        QA::Log("bundleBaseDownloadingURL: " + url);
-        HttpRequest request = app().http.Download(url, bundles.PathOf(own, version));
+        std::string file = bundles.PathOf(own, version);
+        HttpRequest& request = m_Downloads[file];
+        if (request.Done()) {
+            QA::Log("bundleBaseDownloadingURL: " + url);
+            request = app().http.Download(url, file);
+        }
         for (; !request.Done(); co_await NextFrame()) TellProgress(BaseOf(own), request.Progress());
-        m_Fetching.erase(own);
         if (!request.Ok()) {
             Log("Failed downloading bundle " + own + " from " + url + ": " + request.Reply().error, LogLevel::Error);
             co_return;

@@ -1,10 +1,10 @@
 #pragma once
 #include "core/Manager.h"
 #include "engine/Fields.h"
+#include "engine/Http.h"
 #include "engine/Templates.h"
 #include <cstdint>
 #include <map>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -59,7 +59,7 @@ private:
 
     std::vector<Listed> m_List;
     ListState m_ListState = ListState::Unknown;
-    std::set<std::string> m_Fetching;
+    std::map<std::string, HttpRequest> m_Downloads; // by file. They go on when the routine that began them is stopped
     std::map<std::string, Bundle, std::less<>> m_Bundles;
 };
 const Fields<AssetBundleManager::Listed>& FieldsOf(AssetBundleManager::Listed*);

@@ -13,7 +13,7 @@
 #include "core/events/Session.h"
 #include "engine/BundlePacker.h"
 #include "engine/ComponentTypes.h"
-#include "engine/TestFolder.h"
+#include "engine/Graphic.h"
 #include "engine/Json.h"
 #include "engine/Picture.h"
 #include "engine/TestApp.h"
@@ -204,6 +204,11 @@ TEST_F(AssetManagerTest, AFailedDownloadCanBeTriedAgain)
     served.Write("common.hd", good);
     EXPECT_EQ(Get("Paris", "Paris"), "P");
     EXPECT_EQ(Get("paris", "nothing"), "failed");
+
+    auto& stopped = app->scene.Root().AddChild("Stopped").Add<Image>();
+    stopped.StartRoutine(AssetBundleManager::Instance().Fetch("rome"));
+    stopped.object().Destroy();
+    EXPECT_EQ(Get("rome", "Rome"), "R") << "the next one doesn't wait for a routine that is gone";
     EXPECT_EQ(Get("../paris", "Paris"), "failed");
 }
 
