@@ -15,6 +15,7 @@
 #include "ui/PopupManager.h"
 #include "engine/Templates.h"
 #include "engine/Files.h"
+#include "gameshell/OpenGame.h"
 #include "practice/PracticeServer.h"
 #include "shop/LocalAppStore.h"
 #include <gtest/gtest.h>
@@ -265,9 +266,15 @@ private:
     {
         EXPECT_TRUE(m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it doesn't come";
     }
+    static bool AwaitsAnswer() // to a round or a ball: its buttons are still there, dimmed
+    {
+        const IGame* game = OpenGame::Game();
+        return game && game->Status().phase == Phase::Asked;
+    }
     void Either(const Line& line)
     {
-        auto any = [&] { return std::ranges::any_of(line.parts, [&](const std::string& name) { return m_App->Shows(name); }); };
+        auto shown = [&](const std::string& name) { return m_App->Shows(name); };
+        auto any = [&] { return !AwaitsAnswer() && std::ranges::any_of(line.parts, shown); };
         EXPECT_TRUE(m_App->StepUntil(any, Patience)) << "none of them comes";
     }
     void Use(const Line& line) { Play(Read(Evenings() + "/parts/" + line[0] + ".txt")); }
