@@ -124,7 +124,7 @@ TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
     EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(3, 6)) << "the device remembers them";
 }
 
-TEST_F(CallsTest, AnswersWhoWaitsForAContactAlsoWhenTheLineBreaks)
+TEST_F(CallsTest, AnswersARequestForAContactAlsoWhenTheLineBreaks)
 {
     Listen<SocialUserInfoUpdateEvent, CloseNewUserGiftPopup, SocialUserInfoBonusCollectedEvent>();
     struct Case {

@@ -78,7 +78,7 @@ TEST_P(ClosedHouse, KeepsTheStakesOfTheCrashGame)
     }
 }
 
-// Whoever has seen balls plays for what he has paid.
+// A player who has seen balls has played for what he has paid; all others get it back.
 TEST_P(ClosedHouse, GivesBackCardsThatHaveNotBeenPlayed)
 {
     for (bool begun : {false, true}) {

@@ -270,7 +270,7 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";
 }
 
-TEST_F(Clubs, LetGoOfWhomTheyTellNothing)
+TEST_F(Clubs, ReportAServerThatTellsNothing)
 {
     EnterClubs("Outside");
     app.Step(25);

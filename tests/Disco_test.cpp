@@ -42,7 +42,7 @@ TEST_F(DiscoMania, PaysTheWheelWithTheRound)
     EXPECT_EQ(errors, 0);
 }
 
-TEST_F(DiscoMania, OwesTheWheelToWhoGoesHome)
+TEST_F(DiscoMania, OwesTheWheelToAPlayerWhoGoesHome)
 {
     practice.Script(R"({"result": {"wins": "wheel", "wedge": 11, "pick": -1}})");
     int bet = Machine()->CurrentBet();

@@ -19,7 +19,11 @@
 
 // Whoever adds a game learns here which of its parts is missing, or has another name than the rest.
 struct GameParts : testing::Test {
-    GameParts() { RegisterFeatures(app.types), Localization::Instance(); }
+    GameParts()
+    {
+        RegisterFeatures(app.types);
+        Localization::Instance();
+    }
 
     bool HasPicture(const std::string& name) const { return app.files.Has("art/" + name + ".svg"); }
     void Look(const GameMachine& machine, const bingo::Machine& rules) const;

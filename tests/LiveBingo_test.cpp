@@ -13,6 +13,7 @@
 namespace {
 
 constexpr const char* Zone = "MultiplayerZone";
+constexpr int Classic = 72, Paris = 73, Zirevu = 74; // games
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -82,9 +83,9 @@ public:
         }
         Visitor::Live();
     }
-    bool tired = false;                            // buys no more
-    double coins = 0;                              // that power-ups have brought, less what they cost
-    double most = m_Game == 72 ? 12 * 100 * 2 : 0; // that they bring while nobody looks, in each round
+    bool tired = false;                                 // buys no more
+    double coins = 0;                                   // that power-ups have brought, less what they cost
+    double most = m_Game == Classic ? 12 * 100 * 2 : 0; // that they bring while nobody looks, in each round
 
 protected:
     virtual bool IsBusy() const { return false; }          // and doesn't leave
@@ -130,7 +131,7 @@ protected:
         for (std::size_t i = 0; i < value.Size(); ++i) {
             m_Cards.emplace_back();
             EXPECT_TRUE(ReadRecord(value[i], m_Cards.back()));
-            m_Cards.back().Init(m_Game == 74 ? 3 : 5, 5);
+            m_Cards.back().Init(m_Game == Zirevu ? 3 : 5, 5);
             for (int ball : m_Balls) m_Cards.back().SelectNumber(m_Cards.back().GetIndex(ball));
         }
         m_Bought = false;
@@ -141,8 +142,8 @@ protected:
     {
         Table keys{{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}};
         for (const char* pattern : {"one_row_match_3", "one_row_match_4", "one_row", "double_row", "bingo"})
-            // in the hall five times the same
-            if (m_Game != 74 || rooms::IsReached(pattern, card, cell))
+            // other rooms have one pattern: there the same claim is sent five times, and must pay once
+            if (m_Game != Zirevu || rooms::IsReached(pattern, card, cell))
                 Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));
     }
 
@@ -215,13 +216,13 @@ private:
         const wire::Room& room = *player.Line().LastRoom();
         std::string pattern = reply["pattern"].Text();
         bool isTreasure = reply["won_luck_pattern"].Bool();
-        EXPECT_TRUE(wins.insert(reply["uuid"].Text() + (m_Game == 74 || isTreasure ? pattern : "")).second) << "paid twice";
+        EXPECT_TRUE(wins.insert(reply["uuid"].Text() + (m_Game == Zirevu || isTreasure ? pattern : "")).second) << "paid twice";
         double price = 100 * 5 * 2; // of the level, the card and the multiple
         if (isTreasure) won[reply["userId"].Text()] += reply["luck_pattern_coins_prize"].Number();
-        else if (m_Game == 73)
+        else if (m_Game == Paris)
             won[reply["userId"].Text()] += byCard[reply["uuid"].Text()] =
                 rooms::RewardOf(float(room["gamePattern"][0]["value"].Number()), price) * reply["tournament_multi_prize"].Number(1);
-        else if (m_Game == 72) won[reply["userId"].Text()] += price * room["gamePattern"][0]["prize"].Number() / 5;
+        else if (m_Game == Classic) won[reply["userId"].Text()] += price * room["gamePattern"][0]["prize"].Number() / 5;
         else
             won[reply["userId"].Text()] +=
                 rooms::RewardOf(float(FindPattern(room["totalWinCountByPattern"], pattern)["value"].Number()), price);
@@ -254,7 +255,7 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     std::vector<std::unique_ptr<Guest>> guests;
     for (int i = 2; i < 6; ++i)
         guests.push_back(
-            GetParam() == 73 ? std::make_unique<Shopper>(server, i, GetParam()) : std::make_unique<Guest>(server, i, GetParam()));
+            GetParam() == Paris ? std::make_unique<Shopper>(server, i, GetParam()) : std::make_unique<Guest>(server, i, GetParam()));
     auto live = [&](std::function<bool()> done) {
         for (double end = Now() + 20 + double(rounds); !done() && Now() < end;) {
             watcher.Live();
@@ -276,7 +277,7 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
         Guest& guest = *each;
         Value account = guest.Script(R"("later": 0)")["player"];
         double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number(); // each coin is a point of experience
-        double brought = Coins(account) - (1000000 - paid + watcher.won[guest.id]);                 // by power-ups; also to who was away
+        double brought = Coins(account) - (1000000 - paid + watcher.won[guest.id]);                 // by power-ups; also while he was away
         if (auto* shopper = dynamic_cast<Shopper*>(&guest))
             for (const std::string& card : shopper->sandwiches) brought -= (rooms::SandwichPays - 1) * watcher.byCard[card];
         EXPECT_GE(brought, guest.coins);
@@ -289,4 +290,4 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     EXPECT_GT(all, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, LiveBingo, testing::Values(72, 73, 74));
+INSTANTIATE_TEST_SUITE_P(Rooms, LiveBingo, testing::Values(Classic, Paris, Zirevu));

@@ -71,11 +71,7 @@ TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
             Play();
             return false;
         }));
-        auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
-        EXPECT_TRUE(Await(
-            [&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); },
-            60))
-            << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
+        EXPECT_TRUE(Agree());
     }
 }
 

@@ -120,30 +120,20 @@ struct ParisLive : SignedIn {
         Settle();
         EXPECT_EQ(Seen(), before);
     }
-    void Agree()
-    {
-        auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
-        EXPECT_TRUE(Await(
-            [&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); },
-            60))
-            << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
-    }
 };
 
 }
 
-TEST_F(ParisLive, IsAsItWasForWhoComesBack)
+TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
 {
     std::vector<Type> together = Wares(); // wine and baguette exclude each other, and a painting is bought alone
     std::erase_if(together, [](Type type) { return type == Type::wine || type == Type::painting; });
-    struct Round {
-        std::vector<Type> buys;
-    };
-    for (const auto& round : {Round{together}, Round{{Type::wine, Type::cheese, Type::perfume}}, Round{{Type::painting}}}) {
+    const std::vector<std::vector<Type>> rounds{together, {Type::wine, Type::cheese, Type::perfume}, {Type::painting}};
+    for (const auto& buys : rounds) {
         Play(5);
-        BuyAll(round.buys);
+        BuyAll(buys);
         ComeBack();
-        if (std::ranges::count(round.buys, Type::croissant)) { // bought, and not yet eaten
+        if (std::ranges::count(buys, Type::croissant)) { // bought, and not yet eaten
             CardTile* open = nullptr;
             for (const auto& tile : Cards().front()->Tiles())
                 if (!tile->Spined()) open = tile.Get();
@@ -153,7 +143,7 @@ TEST_F(ParisLive, IsAsItWasForWhoComesBack)
         }
         GoOn(40);
         ComeBack();
-        Agree();
+        EXPECT_TRUE(Agree());
         Speed(400);
         ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Ready; }));
     }

@@ -55,8 +55,7 @@ TEST_F(PatternGamesTest, PayWhatTheyShow)
 }
 
 // By hand or opened by auto play, the draw stands still for a game. It opens once, comes to its end whatever the line does, and is paid
-// once,
-// also to who goes home.
+// once, also if the player goes home.
 TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
 {
     Value games = *ReadJson(*app.files.data.Read("lobby/games.json"));

@@ -45,11 +45,6 @@ struct Poker : SignedIn {
         return Await([&] { return Rests(); });
     }
     void Script(const char* json) { practice.Script(std::string(R"({"result": )") + json + "}"); }
-    bool Agrees()
-    {
-        return Await([&] { return Storage::Instance().Coins == Kept("coins") && Storage::Instance().Chips == Kept("chips"); }, 20);
-    }
-    double Kept(const char* what) { return practice.Script(R"({"later": 0})")["player"]["score"][what].Number(); }
 
     int ended = 0;
     double paid = 0;
@@ -66,7 +61,7 @@ TEST_F(Poker, ShowsWhatTheServerPays)
     Random player(3);
     for (int deal = 0; deal < 200; ++deal) {
         double shown = Machine()->GetTotalPrize();
-        ASSERT_TRUE(Agrees()) << "deal " << deal;
+        ASSERT_TRUE(Agree()) << "deal " << deal;
         auto act = player.Below(10);
         if (act == 0) Tap(player.Chance(0.5) ? "Card 1" : "Card 4");
         if (act == 1 && shown > 0) {
@@ -92,14 +87,15 @@ TEST_F(Poker, ShowsWhatTheServerPays)
             Tap("Take Button");
             ASSERT_TRUE(Await([&] { return Rests() && Machine()->GetTotalPrize() == 0; }));
         } else {
-            if (player.Chance(0.3))
-                Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; }),
-                    Events::Instance().Raise(events::UIStopClicked());
+            if (player.Chance(0.3)) {
+                Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; });
+                Events::Instance().Raise(events::UIStopClicked());
+            }
             ASSERT_TRUE(Deal()) << "deal " << deal;
         }
         ended = 0;
     }
-    EXPECT_TRUE(Agrees());
+    EXPECT_TRUE(Agree());
 }
 
 TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
@@ -127,7 +123,7 @@ TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
 TEST_F(Poker, ANewLevelWaitsForTheEndOfTheRound)
 {
     const int level = Storage::Instance().Level;
-    const auto score = practice.Script(R"({"later": 0})")["player"]["score"];
+    const Value score = ServersScore();
     practice.Script(R"({"experience": )" + std::to_string(score["next_level_xp"].Integer() - score["xp"].Integer()) + "}");
     Script(Pair);
     for (int deal = 1; deal <= 2; ++deal) {
@@ -155,14 +151,14 @@ TEST_F(Poker, SellsALockWithAFreeDeal)
         ASSERT_TRUE(Deal());
         EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), deal < 3 ? 2u : 0u) << "the third deal turns the holds grey";
     }
-    double coins = Kept("coins"), chips = Kept("chips");
+    const Value before = ServersScore();
     Tap("Lock Button");
     ASSERT_TRUE(Await([&] { return app.Shows("Free Deal"); }));
     EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), 2u);
-    EXPECT_LT(Kept("chips"), chips);
+    EXPECT_LT(ServersScore()["chips"].Number(), before["chips"].Number());
     Tap("Free Deal");
     ASSERT_TRUE(Await([&] { return Where() == Phase::Idle; }));
-    EXPECT_EQ(Kept("coins"), coins);
+    EXPECT_EQ(ServersCoins(), before["coins"].Number());
     ended = 0;
     ASSERT_TRUE(Deal()); // the lock wasn't bought again: the holds fall, and a new round begins
     EXPECT_EQ(ended, 1);
@@ -170,7 +166,7 @@ TEST_F(Poker, SellsALockWithAFreeDeal)
     practice.Script(R"({"chips": 0})");
     Machine()->TakePrize();
     ASSERT_TRUE(Await([&] { return Rests(); }));
-    EXPECT_TRUE(Agrees());
+    EXPECT_TRUE(Agree());
 }
 
 // Whatever is refused, the next press works, and the win on the table is still the player's.
@@ -201,10 +197,10 @@ TEST_F(Poker, GoesOnAfterEachRefusal)
         EXPECT_EQ(paid, win);
         app.Step(3);
     }
-    EXPECT_TRUE(Agrees());
+    EXPECT_TRUE(Agree());
 }
 
-TEST_F(Poker, LetsWhoHasLostAllGoOnAfterARefusal)
+TEST_F(Poker, GoesOnAfterARefusalWhenTheWinIsLost)
 {
     Script(Three);
     Script(R"({"gamble": [false]})");
@@ -221,7 +217,7 @@ TEST_F(Poker, LetsWhoHasLostAllGoOnAfterARefusal)
     EXPECT_TRUE(Deal());
 }
 
-TEST_F(Poker, KeepsTheWinOfWhoLeavesOrIsCutOff)
+TEST_F(Poker, KeepsTheWinOfAPlayerWhoLeaves)
 {
     Script(Three);
     ASSERT_TRUE(Deal());

@@ -293,7 +293,10 @@ TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
     paid = -1;
     atRest = false;
     ASSERT_TRUE(Machine()->CallSpin());
-    ASSERT_TRUE(Await([&] { return seen.insert(large.CardID()), atRest; }));
+    ASSERT_TRUE(Await([&] {
+        seen.insert(large.CardID());
+        return atRest;
+    }));
     for (double end = app.clock.Game() + 60; app.clock.Game() < end; app.Step(0.2f)) seen.insert(large.CardID());
     for (auto& card : Cards())
         if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->CardID())) << card->CardID();
@@ -323,7 +326,10 @@ TEST_F(Probe, TellsOfWinsWhenItsThemeWants)
         for (Object* effect : Cards()[0]->m_EffectFrontLayer->Children()) count += effect->Name() == "Arrow";
         return count;
     };
-    cards.m_CardsMarked.Add(*this, [&] { ++passes, near = std::max(near, nearEffects()); });
+    cards.m_CardsMarked.Add(*this, [&] {
+        ++passes;
+        near = std::max(near, nearEffects());
+    });
     std::vector<int> line;
     for (int cell = 0; cell < 5; ++cell) line.push_back(Number(0, cell));
     for (auto told : {WinStyle::Told::AtOnce, WinStyle::Told::AfterMarks, WinStyle::Told::OneAFrame}) {

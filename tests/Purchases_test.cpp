@@ -86,7 +86,11 @@ struct DeadlyStore final : AppStore {
     void Open(Listener& listener, std::vector<std::string> ids) override { store.Open(listener, std::move(ids)); }
     const Product* Find(std::string_view id) const override { return store.Find(id); }
     std::vector<Purchase> Unconfirmed() const override { return store.Unconfirmed(); }
-    void Buy(const std::string& id, const std::string& account) override { Die("before the store"), store.Buy(id, account); }
+    void Buy(const std::string& id, const std::string& account) override
+    {
+        Die("before the store");
+        store.Buy(id, account);
+    }
     void Confirm(const std::string& transaction) override
     {
         Die("credited, not confirmed");

@@ -21,7 +21,11 @@ struct QaServers : SignedIn {
         Events::Instance().AddListener(*this, &QaServers::OnEnd);
     }
     void OnSpin(const events::ServerSpinEvent& e) { draw = e.numbers; }
-    void OnBall(const events::ServerEBEvent& e) { extra.push_back(e.number), more = e.isExtraBallPendding; }
+    void OnBall(const events::ServerEBEvent& e)
+    {
+        extra.push_back(e.number);
+        more = e.isExtraBallPendding;
+    }
     void OnLogin(const events::ServerLoginEvent&) { ++logins; }
     void OnEnd(const events::ServerRoundOverResponseEvent&) { ++ends; }
     std::vector<int> draw, extra;

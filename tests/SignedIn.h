@@ -49,10 +49,19 @@ struct SignedIn : testing::Test, Tracked {
     SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), phone(practice, game) {}
     void SignIn() { phone.SignIn(); }
     bool Await(std::function<bool()> condition, float seconds = 1000) { return phone.Await(std::move(condition), seconds); }
-    double ServersCoins() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
-    bool Agree() // the game and the server soon have the same coins
+    Value ServersScore() { return practice.Script(R"({"later": 0})")["player"]["score"]; }
+    double ServersCoins() { return ServersScore()["coins"].Number(); }
+    testing::AssertionResult Agree() // the game and the server soon have the same coins and chips
     {
-        return Await([this] { return ServersCoins() == double(Storage::Instance().Coins); }, 30);
+        const Storage& storage = Storage::Instance();
+        Value score;
+        auto same = [&] {
+            score = ServersScore();
+            return score["coins"].Number() == double(storage.Coins) && score["chips"].Number() == double(storage.Chips);
+        };
+        if (Await(same, 60)) return testing::AssertionSuccess();
+        return testing::AssertionFailure() << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text()
+                                           << " chips, the game " << double(storage.Coins) << " and " << double(storage.Chips);
     }
 
     PracticeServer practice;

@@ -101,9 +101,12 @@ struct SkyHigh : SignedIn {
     double Kept() { return Purse(Storage::Instance().UserID.Get()); }
     bool Await(std::function<bool()> condition, float seconds = 1000)
     {
-        return SignedIn::Await([&] { return Pass(), condition(); }, seconds);
+        return SignedIn::Await([&] {
+            beside();
+            practice.LetPass(app.clock.Delta()); // the room's clock keeps step with the game's
+            return condition();
+        }, seconds);
     }
-    void Pass() { beside(), practice.LetPass(app.clock.Delta()); } // the room's clock keeps step with the game's
 
     std::function<void()> beside = [] {}; // who else is there, lives meanwhile
     double staked = 0, won = 0;
@@ -154,7 +157,7 @@ TEST_F(SkyHigh, PaysNothingForAPlaneThatHasGone)
     EXPECT_EQ(neighbour.won, 0);
 }
 
-TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
+TEST_F(SkyHigh, KeepsTheBetsOfAPlayerWhoLeavesInTheAir)
 {
     practice.Script(R"({"room": {"crash": 100}})");
     ASSERT_TRUE(Is(FlightPhase::Flying));
@@ -175,7 +178,7 @@ TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
     EXPECT_GT(won, staked);
 }
 
-TEST_F(SkyHigh, CashesOutForWhoIsThrownOut)
+TEST_F(SkyHigh, CashesOutForAPlayerWhoIsThrownOut)
 {
     practice.Script(R"({"room": {"crash": 20}})");
     ASSERT_TRUE(Is(FlightPhase::Flying));

@@ -124,7 +124,7 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
         const slots::Machine& rules = Machine()->Rules();
         for (const auto& bonus : rules.bonuses) {
             Table result{{"bonus", bonus.name}};
-            // what else opens one
+            // a game that no line of icons opens comes with free spins, or when the meter is full
             if (!bonus.icon && !std::ranges::count(rules.pays, bonus.name, &slots::Pay::bonus))
                 result = {{"free spins", 2}, {"meter", 1000}};
             for (Way way : {ByHand, InAutoPlay, WithACutLine, OnANewLine}) {
@@ -152,7 +152,7 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
 }
 
 // A player who goes home in the middle of one gets what it was worth, once.
-TEST_F(Slots, OweABonusGameToWhoLeavesIt)
+TEST_F(Slots, OweABonusGameToAPlayerWhoLeavesIt)
 {
     for (const std::string& view : Views()) {
         Enter(view);

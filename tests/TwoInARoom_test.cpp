@@ -32,7 +32,11 @@ struct Player : Phone, Tracked {
         SocialEngine::Instance().loadView(view);
     }
     void Turn() { app.Step(); } // what there is one of is his
-    BingoRoom* Room() { return Turn(), BingoRoom::Open(); }
+    BingoRoom* Room()
+    {
+        Turn();
+        return BingoRoom::Open();
+    }
     std::string Name() const { return Localize("guest_login") + id.substr(id.size() - 4); }
     bool Reads(const std::string& name, const std::string& words) const { return TimesRead(name, words) > 0; }
     int TimesRead(const std::string& name, const std::string& words) const
@@ -67,7 +71,11 @@ struct Player : Phone, Tracked {
         return Room()->State() == GameState::Ready;
     }
     double Kept() const { return practice.Script(R"({"later": 0, "player": )" + id + "}")["player"]["score"]["coins"].Number(); }
-    bool Agrees() { return Turn(), Storage::Instance().Coins == Kept(); }
+    bool Agrees()
+    {
+        Turn();
+        return Storage::Instance().Coins == Kept();
+    }
 
     const std::string id;
     bool isIn = false; // the room has received him
@@ -120,10 +128,16 @@ TEST_P(LiveRoom, ShowsEachWhatTheOtherDoes)
         Events::Instance().Raise(events::UIClickBuyCard(1));
     }
     ASSERT_TRUE(Await([&] { return ann.Room()->State() == GameState::Playing && bob.Room()->State() == GameState::Playing; }));
-    EXPECT_TRUE(Await([&] { return ann.Play(), bob.Sees("Shouts", ann.Name()); })) << "he sees who was quicker";
+    EXPECT_TRUE(Await([&] {
+        ann.Play();
+        return bob.Sees("Shouts", ann.Name());
+    })) << "he sees who was quicker";
     EXPECT_FALSE(ann.Sees("Shouts", ann.Name())) << "she knows it";
     practice.Script(R"({"room": {"speed": 60}})");
-    ASSERT_TRUE(Await([&] { return bob.Play(), ann.IsThrough() && bob.IsThrough(); })) << "the round ends for both";
+    ASSERT_TRUE(Await([&] {
+        bob.Play();
+        return ann.IsThrough() && bob.IsThrough();
+    })) << "the round ends for both";
     EXPECT_TRUE(Await([&] { return ann.Agrees() && bob.Agrees(); }));
 }
 
@@ -143,7 +157,10 @@ TEST_F(TwoInARoom, RaceOneAnother)
         Events::Instance().Raise(events::UIClickBuyCard(1, 1));
     }
     ASSERT_TRUE(Await([&] { return race(ann)->State() == GameState::Playing && race(bob)->State() == GameState::Playing; }));
-    EXPECT_TRUE(Await([&] { return ann.Play(), points(bob, ann) >= 500; }));
+    EXPECT_TRUE(Await([&] {
+        ann.Play();
+        return points(bob, ann) >= 500;
+    }));
     EXPECT_TRUE(Await([&] { return points(ann, ann) == points(bob, ann); }));
     EXPECT_EQ(points(ann, bob), 0);
 
@@ -163,16 +180,22 @@ TEST_F(TwoInARoom, RaceOneAnother)
 // She leads a club, he comes to it: each sees what the other does there, at once.
 TEST_F(TwoInARoom, ShareAClub)
 {
-    auto view = [](Player& of) -> ClubSystem& { return of.Turn(), *of.app.scene.First<ClubSystem>(); };
+    auto view = [](Player& of) -> ClubSystem& {
+        of.Turn();
+        return *of.app.scene.First<ClubSystem>();
+    };
     auto actions = [&](Player& of) -> ClubActions& { return *view(of).object().Get<ClubActions>(); };
-    auto club = [](Player& of) { return of.Turn(), ClubModel::Get()->CurrentClub; };
+    auto club = [](Player& of) {
+        of.Turn();
+        return ClubModel::Get()->CurrentClub;
+    };
     auto member = [&](Player& seenBy, const Player& who) {
         auto all = club(seenBy);
         return all ? all->GetClubMemberInfo(who.id) : nullptr;
     };
     auto reads = [](Player& of, std::string_view words) {
-        return of.Turn(),
-               std::ranges::any_of(ClubModel::Get()->ChatMessages, [&](const auto& message) { return message->Message == words; });
+        of.Turn();
+        return std::ranges::any_of(ClubModel::Get()->ChatMessages, [&](const auto& message) { return message->Message == words; });
     };
     auto isReady = [](Player& of, const char* place) { return of.app.Shows(place) && !of.app.Shows("Loading"); };
     for (Player* each : {&ann, &bob}) {
@@ -201,9 +224,13 @@ TEST_F(TwoInARoom, ShareAClub)
     EXPECT_TRUE(Await([&] { return member(ann, bob)->comment == "One more round"; }));
     actions(ann).UpdateClub(Table{{"symbol_id", 3}, {"describe", "Only the brightest"}, {"guard_days", 14}, {"join_type", 1}});
     EXPECT_TRUE(Await([&] { return club(bob)->symbol_id == 3 && club(bob)->des == "Only the brightest" && club(bob)->guard_days == 14; }));
-    int race = club(bob) ? ClubModel::Get()->Events.at(0).id : 0;
+    auto race = [&] {
+        bob.Turn();
+        return ClubModel::Get()->Events.at(0).id;
+    };
+    const int raceBefore = race();
     practice.Script(R"({"room": {"end": "event"}, "player": )" + ann.id + "}");
-    EXPECT_TRUE(Await([&] { return bob.Turn(), ClubModel::Get()->Events.at(0).id != race; })) << "the next race begins while they are here";
+    EXPECT_TRUE(Await([&] { return race() != raceBefore; })) << "the next race begins while they are here";
 
     actions(ann).KickMember(bob.id);
     EXPECT_TRUE(Await([&] { return bob.app.Shows("Lobby") && bob.app.Shows("club_removed"); }));

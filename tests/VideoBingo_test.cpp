@@ -225,7 +225,10 @@ TEST_F(VideoBingo, GoesOnWhateverTheServerPushes)
             << "group " << group << ":\n"
             << told;
     }
-    ASSERT_TRUE(Await([&] { return Press("Balls/Collect"), Machine()->Status().phase == Phase::Idle; }, 120));
+    ASSERT_TRUE(Await([&] {
+        Press("Balls/Collect");
+        return Machine()->Status().phase == Phase::Idle;
+    }, 120));
     Play();
     EXPECT_EQ(shown, paid);
 }
