@@ -15,11 +15,11 @@ public:
     void Start() override;
 
     Ref<Object> m_EmptyBall; // carries the price of the next ball
-    Ref<Object> m_Free;      // in its place when the next ball is free
-    Ref<Object> m_Default;   // between two rounds
-    Ref<Object> m_Magic;     // while the player chooses a ball's number
+    Ref<Object> m_Free;      // takes its place when the next ball is free
+    Ref<Object> m_Default;   // shows between two rounds
+    Ref<Object> m_Magic;     // shows while the player chooses the number of a ball
     std::vector<Ref<Text>> m_Price;
-    Ref<Object> m_Coin, m_Chip; // beside the price: what is paid with
+    Ref<Object> m_Coin, m_Chip; // one of them shows beside the price, for the currency
     Ref<Object> m_Tag;          // a tag for the price. With it the last number stays in sight while balls are offered
     bool m_ShowExtraBallPrice = true;
     float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2; // seconds that the last number stays
@@ -77,7 +77,7 @@ public:
     Ref<Object> m_Normal, m_Extra;
     bool m_Mega = false;                 // only mega balls count. The first one that the player meets is explained
     bool hideOnRoundOver = true;         // false: it stays until the next round begins
-    std::vector<Ref<Object>> m_OneByOne; // appear one after another while a ball is offered
+    std::vector<Ref<Object>> m_OneByOne; // these appear one after another while a ball is offered
     float m_AppearRate = 0.2f;           // seconds from one of these to the next
 
 protected:

@@ -19,7 +19,7 @@ public:
     void SetCardID(int id);
     void ShowCard(int card); // a mirror copies this card from now on
     void SetNumbers(std::span<const int> numbers);
-    bool getOpen() const { return isOpen; } // it plays
+    bool getOpen() const { return isOpen; } // the card takes part in the rounds
     void setState(bool open);
 
     // ---- A round
@@ -31,9 +31,9 @@ public:
     void markMissing(); // hints at numbers that would win something
     void RoundOver();
     void ShowTitle(); // the bet, or what the card has won
-    void ShowBet();   // the bet has changed: a win that took its place goes
+    void ShowBet();   // shows the bet again after it has changed, even if the title shows a win
 
-    double CurrentWinAmount() const { return m_LatestWin; }        // coins
+    double CurrentWinAmount() const { return m_LatestWin; }        // in coins
     double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
     double AllPossibleWins() const { return m_AllPossible; }       // the sum of what each missing number would bring
     bingo::Cells Marks() const;
@@ -52,9 +52,9 @@ public:
 
     // Fields of the template
     bool canClick = true, m_Mirror = false;
-    bool m_ShortMillions = false;               // its title has no room for more than six digits: 7M
-    std::optional<Vec2> m_CellStep, m_CellSize; // when they differ from those of the CardManager
-    TemplateRef m_SingleNumber, m_FreeNumber;   // a cell; a cell that needs no ball
+    bool m_ShortMillions = false;               // the title has only room for six digits, and shows 7M
+    std::optional<Vec2> m_CellStep, m_CellSize; // only set when they differ from those of the CardManager
+    TemplateRef m_SingleNumber, m_FreeNumber;   // templates of a cell, and of a cell that needs no ball
     Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
     Ref<Text> m_CardIDLabel, m_CardBetLabel, m_CardBetTextLabel, m_CardWinTextLabel;
     Ref<Image> m_Background, m_CardTitleBackground;
@@ -63,7 +63,7 @@ public:
 
 protected:
     // ---- What a theme may change
-    virtual Vec2 PlaceOf(int cell) const;                       // from the place of the first cell
+    virtual Vec2 PlaceOf(int cell) const;                       // measured from the place of the first cell
     virtual bool Admits(const Paytable&) const { return true; } // false: this win isn't shown yet
     virtual bool AdmitsHint(const Paytable&, int /*cell*/) const { return true; }
     virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
@@ -92,12 +92,12 @@ private:
     Ref<CardManager> m_Manager;
     std::vector<Ref<BingoCardNumber>> bingoNumbers;
     int m_CardID = 0;
-    bingo::Cells m_WonCells = 0;           // that show a win in place of their mark
+    bingo::Cells m_WonCells = 0;           // cells that show a win in place of their mark
     std::vector<int> m_Shown, m_Announced; // patterns by their places in the list: shown as won; told as won in this round
     std::vector<Ref<Object>> m_WinEffects;
-    std::vector<std::pair<int, Ref<Object>>> m_NearEffects; // by pattern
-    bool isOpen = true, m_Over = false;                     // over: the round is
-    bool m_ShowsBet = false;                                // the bet has changed since the win
+    std::vector<std::pair<int, Ref<Object>>> m_NearEffects; // effects for patterns that miss one number, with the index of the pattern
+    bool isOpen = true, m_Over = false;                     // m_Over: the round is over
+    bool m_ShowsBet = false;                                // the bet has changed since the last win
     double m_LatestWin = 0, m_Possible = 0, m_AllPossible = 0;
     int m_Pulsing = 0; // the prize whose cells pulse now
 };

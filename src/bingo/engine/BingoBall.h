@@ -13,14 +13,14 @@ struct BallFlourish;
 struct BallColorRange {
     int from = 0, to = 0;
     Color textColor{0, 0, 0, 1};
-    std::optional<Color> spriteColor; // tints the face; for balls without a picture of their own
+    std::optional<Color> spriteColor; // the tint of the face, for balls without a picture of their own
     Sprite newSprite;
     std::string letter; // stands above the number
 };
 const Fields<BallColorRange>& FieldsOf(BallColorRange*);
 struct BallColors {
     std::vector<BallColorRange> ranges;
-    std::optional<Color> Of(int number) const; // none: this number has no colour
+    std::optional<Color> Of(int number) const; // empty when this number has no colour
 };
 const Fields<BallColors>& FieldsOf(BallColors*);
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts);
@@ -28,18 +28,18 @@ void DrawNumber(const BallColors* colors, int number, Image* face, std::span<con
 // How a machine's balls fly. Machines differ by these settings.
 struct BallFlight {
     enum class SoundAt { Points, Landing, Start };
-    float seconds = 1, extraSeconds = 1;          // of a flight, at the machine's usual speed
+    float seconds = 1, extraSeconds = 1;          // the time that a flight takes at the machine's usual speed
     bool anySpeed = false, extraAnySpeed = false; // true: the flight takes these seconds at any speed of the machine
     Ease ease = Ease::Linear;
     float spin = -720, extraSpin = -720; // degrees that a ball turns on its way
     SoundAt soundAt = SoundAt::Points;
-    std::optional<SoundAt> extraSoundAt; // for extra balls, if it differs
+    std::optional<SoundAt> extraSoundAt; // only set when it differs for extra balls
     bool forceSound = true;              // a ball's sound ends the one of the ball before
-    bool hidesSiblings = false;          // hides what else hangs on the ball's place
-    float grows = 1;                     // size at the start
-    float extraSize = 1;                 // of an extra ball at rest
+    bool hidesSiblings = false;          // hides the other children of the ball's place
+    float grows = 1;                     // the ball's size at the start of its flight
+    float extraSize = 1;                 // the size of an extra ball at rest
     float speedUp = 2;                   // how much faster it flies when the player can't wait; 0: it lands at once
-    bool quietWhenStopped = false;       // then only the last ball is heard
+    bool quietWhenStopped = false;       // after the player has pressed Stop, only the last ball is heard
 };
 const Fields<BallFlight>& FieldsOf(BallFlight*);
 
@@ -50,15 +50,15 @@ public:
     int Number() const { return m_BallNumber; }
     bool IsExtra() const { return isExtra; }
     bool IsFree() const { return isFree; }
-    bool IsLast() const { return isLastBall; } // of the draw, or of those bought so far
+    bool IsLast() const { return isLastBall; } // the last ball of the draw, or the last one bought so far
 
     virtual void setNumber(int number, bool extra, bool isFreeBall);
     void BelongTo(BingoBallsManager& manager);
-    void SetMissed(bool missed); // it is only shown: nobody has bought it
+    void SetMissed(bool missed); // the ball is only shown, as nobody has bought it
     void setVisible(bool visible);
     void ShowMagicIcon();                                                          // the player will choose its number
-    void ShowMagicMarkIcon();                                                      // he has chosen it
-    void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; } // it lands with this show
+    void ShowMagicMarkIcon();                                                      // the player has chosen its number
+    void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; } // shows this flourish when it lands
 
     // ---- Its flight
     // Along this path on the canvas. With an empty one it lies there at once
@@ -82,10 +82,10 @@ public:
     std::shared_ptr<const BallColors> m_SpriteNumbers;
     std::vector<Ref<Text>> m_TextNumberReference;
     Ref<Image> m_ImageNumberBackgroundReference; // the face
-    Ref<Object> m_ImageBackgroundReference;      // everything that is seen of the ball; it turns
-    Ref<Object> cross;                           // on a ball that nobody has bought
+    Ref<Object> m_ImageBackgroundReference;      // the parent of everything that is seen of the ball; it turns
+    Ref<Object> cross;                           // marks a ball that nobody has bought
     Ref<Object> m_MagicIcon;                     // hides the number until the player has chosen one
-    Ref<Object> m_MagicMarkIcon;                 // beside a number that he has chosen
+    Ref<Object> m_MagicMarkIcon;                 // marks a number that the player has chosen
     TemplateRef spawnEffect;                     // appears as the ball leaves
     std::string m_NormalACKey = "ball", m_ExtraBallACKey = "extra_ball", m_FreeExtraBallACKey = "free_ball"; // sounds
 

@@ -37,7 +37,7 @@ struct BallLaunch {
 class BingoBallsManager : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Launch(BallLaunch ball);                           // after those that wait
+    void Launch(BallLaunch ball);                           // the ball leaves after those that wait already
     int getBallSpawnCount() const { return ballMoveCount; } // balls that have left in this round; some may not have marked yet
     void pause(); // the flying and the waiting balls, until resume. Once the player has pressed Stop, nothing pauses
     void pause(float seconds);
@@ -65,8 +65,8 @@ public:
 
     // ---- Extra balls
     void MoveBall(const events::ServerEBEvent& e);           // flies the bought ball
-    int ExtraBalls() const { return m_CurrentEBBallAmount; } // bought so far
-    bool NextIsLastExtraBall() const;                        // the machine has no more after the next one
+    int ExtraBalls() const { return m_CurrentEBBallAmount; } // the number of balls that were bought so far
+    bool NextIsLastExtraBall() const;                        // the machine sells no other ball after the next one
     Vec2 NextExtraPlace();                                   // on the canvas: where the next one will lie
 
     // ---- A lesson
@@ -81,14 +81,14 @@ public:
     float ballSpeed = 10;                          // 10: balls fly as long as their BallFlight says
     float ballDelay = 0.1f;                        // seconds from one ball to the next
     float m_BallSpeedUpInterval = 0.01f;           // the same after the player has pressed Stop
-    Ref<Object> parent;                            // the balls hang there; none: on this object
-    bool m_ParentEach = false;                     // each ball hangs on another child of the parent
+    Ref<Object> parent;                            // the parent of the balls; empty: this object
+    bool m_ParentEach = false;                     // each ball has another child of `parent` as its parent
     Ref<BingoBall> m_LastBallDisplay;              // "UI Bingo Ball", the big one that shows the last number
     bool m_LastBallUnseen = false;                 // the machine's last extra ball appears only on that big one, without a flight
     Vec2 m_LastBallShift;                          // moves the last ball of the draw aside when extra balls follow
     BallFlourish m_Flourish;
     Ref<Animator> m_FlourishAnimator; // gets the trigger "EffectBall" as a ball with a flourish leaves
-    TemplateRef m_FreeBallTemplate;   // lies where a free ball will land
+    TemplateRef m_FreeBallTemplate;   // a sign that lies where a free ball will land
     std::string m_MegaBallPrefabName; // name in the ObjectPool; empty: mega balls look like all others
     // Keys of sounds: the next ball is free; a mega ball is offered; balls come that nobody has bought; the first extra ball is offered
     std::string FreeExtraBallSound, m_MegaBallAC, m_MissedExtraBallACKey, m_ExtraBallRoundSound;
@@ -104,12 +104,12 @@ protected:
     virtual void OnClear() {} // a round begins, or the cards get other numbers
 
     void Clear();                                       // removes all balls
-    void HoldBack(float seconds) { m_Pause = seconds; } // the balls that wait
+    void HoldBack(float seconds) { m_Pause = seconds; } // no ball leaves for these seconds
     bool Pausing() const { return m_Pause > 0; }
     bool Stopped() const { return m_StopClicked; } // the player has pressed Stop
 
 private:
-    bool AppearsOnDisplay(int extraBall) const; // this one, counted from 1, doesn't fly
+    bool AppearsOnDisplay(int extraBall) const; // true: this extra ball, counted from 1, doesn't fly
     void QueueDraw();
     float Delay() const;
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
@@ -136,8 +136,8 @@ private:
     Ref<BingoBoard> m_Board;
     std::vector<Ref<BingoBall>> m_BallsCurrentlyOnScene;
     std::vector<int> m_Draw;           // numbers of the draw, without the extra balls
-    std::vector<BallLaunch> m_Waiting; // in the order in which they leave, also those that have left
-    std::size_t m_Next = 0;            // the next one of them
+    std::vector<BallLaunch> m_Waiting; // all balls in the order in which they leave, with those that have left
+    std::size_t m_Next = 0;            // the index of the ball that leaves next
     DrawHolds m_Holds;
     Ref<Component> m_Asks;   // asks the player for a ball's number
     Ref<BingoBall> m_Chosen; // the ball that waits for its number
@@ -148,9 +148,10 @@ private:
     int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
     int m_ChooseAt = -1, m_FreeDrawn = -1; // places in the draw: of the ball to choose, of a free one; -1: none
     bool m_AsksAsItLands = false;
-    bool m_MegaBall = false, m_NextIsMega = false; // the ball that was bought last is one; the ball on offer is
-    bool isExtraBallRound = false;                 // another ball is offered when these have landed
+    // Whether the ball that was bought last is a mega ball, and whether the one on offer is.
+    bool m_MegaBall = false, m_NextIsMega = false;
+    bool isExtraBallRound = false; // another ball is offered when these have landed
     bool m_StopClicked = false, m_Held = false, m_Drawn = false;
     bool m_MoreToCome = false; // the server has told the draw only up to the ball that the player chooses
-    bool m_Asked = false;      // and the player was asked for that
+    bool m_Asked = false;      // the player was asked to choose the number
 };

@@ -17,14 +17,14 @@ public:
     static void Register(ComponentTypes& types);
     static BingoBoard& Of(const Component& part); // the one around this part; for a popup, the board that was opened last
 
-    const bingo::Machine& Rules() const { return m_Rules; }                   // by which the server pays
+    const bingo::Machine& Rules() const { return m_Rules; }                   // the rules by which the server pays
     const std::vector<PaytableRef>& Paytables() const { return m_Paytables; } // in the order of their prizes
     std::vector<int> ReadBalls(std::vector<int> balls, int most) const; // leaves out numbers that this machine doesn't have, and logs them
     CardManager* Cards() const;
     BingoBallsManager* Balls() const;
-    int Bet() const;        // on each card
-    bool RoundRuns() const; // no card can be opened or closed
-    bool WordsFly() const;  // "BINGO!" or those of another pattern lie over the screen
+    int Bet() const;        // the bet on each card
+    bool RoundRuns() const; // while a round runs, no card can be opened or closed
+    bool WordsFly() const;  // the words of a pattern, such as "BINGO!", lie over the screen
 
     // What the game tells of the round
     struct Round {
@@ -38,13 +38,13 @@ public:
 
     // Fields of the template
     int m_RulesID = 0; // of data/bingo/machines or boards. 0: those of the game; -1: no rules, the owner launches the balls itself
-    int m_Bet = 1;     // of a board that stands alone
+    int m_Bet = 1;     // the bet of a board without a machine
     std::vector<PatternLook> m_CommonLooks, m_Looks; // how patterns look on all machines; what this one adds
 
 private:
     bingo::Machine m_Rules;
     std::vector<PaytableRef> m_Paytables;
-    Ref<GameMachine> m_Game; // null: the board stands alone
+    Ref<GameMachine> m_Game; // null for a board without a machine
     mutable Ref<CardManager> m_Cards;
     mutable Ref<BingoBallsManager> m_Balls;
 };

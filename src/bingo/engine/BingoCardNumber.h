@@ -26,14 +26,14 @@ public:
     int PotentialWin() const { return m_PotentialWin; } // what a mark here would win, times the bet; 0: nothing
     void SetPotentialWin(int prize);
     void ShowPotentialWin(bool show); // "x100"; the number makes room for it
-    void Clear();                     // as it was before the round
+    void Clear();                     // resets the cell for a new round
 
     // ---- Looks
-    Object* Effect() const { return m_Effect.Get(); } // that lies on it
-    void SetEffect(Object* effect);                   // in place of the one before
+    Object* Effect() const { return m_Effect.Get(); } // the effect that lies on the cell
+    void SetEffect(Object* effect);                   // replaces the effect that was there
     void setNumberColor(Color color);
-    void setColor(Color color);             // of its background
-    void Paint(const NumberEffect& effect); // number and background, as this effect wants them
+    void setColor(Color color);             // the colour of the background
+    void Paint(const NumberEffect& effect); // gives number and background the look of this effect
     void revertColor();                     // as they were before the round
     void Blink(float seconds);
 

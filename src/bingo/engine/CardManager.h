@@ -32,7 +32,7 @@ public:
     int OpenCards() const { return m_CurrentOpenCardAmount; }
     void setOpenCard(int amount); // opens the first ones and closes the others
     void CloseACard();            // the last open one. When only one is open, all are opened
-    bool MayOpenAndClose() const; // not in the middle of a round
+    bool MayOpenAndClose() const; // false in the middle of a round
     void DimCards(bool dim);
     void StopCardsSound();
 
@@ -49,7 +49,7 @@ public:
     // the rules of a round changes them here, in OnRound if the round begins with it.
     bingo::Cards& Round() { return m_Round; }
     const bingo::Cards& Round() const { return m_Round; }
-    virtual void BeginRound();            // on fresh cards
+    virtual void BeginRound();            // begins a round on fresh cards
     void Give(int card, int cell);        // marks this cell without a ball
     void MarkAgain() { Mark({}, false); } // shows again what is won, after something else than a ball has changed it
     void ReplayMarks(int from, int to);   // marks the balls of the draw from `from` to before `to`; from 0: on fresh cards
@@ -77,17 +77,17 @@ public:
 
     // Fields of the template
     int m_LeastOpen = 1;
-    Vec2 m_CellStep{112, 68};           // from one cell to the next
-    std::optional<Vec2> m_CellSize;     // none: as large as the cell's template
+    Vec2 m_CellStep{112, 68};           // the distance from one cell to the next
+    std::optional<Vec2> m_CellSize;     // empty: cells are as large as their template
     bool m_MarksAsTheyFly = false;      // Stop doesn't mark the whole draw at once
     bool m_MarkPaytablePatterns = true; // the paytable shows where cards miss one number
     WinStyle m_WinStyle;
     MissingStyle m_MissingStyle;
     NumberEffect markEffect, missingEffect, numberWinEffect, m_MissingArrow;
-    NumberEffect m_LargeMissing;          // on mirrors, in place of missingEffect
-    TemplateRef freeEffect;               // on a number that a free ball has marked
+    NumberEffect m_LargeMissing;          // takes the place of missingEffect on mirrors
+    TemplateRef freeEffect;               // lies on a number that a free ball has marked
     std::vector<Color> m_CardTitleColors; // the title gets another of these with each bet
-    std::string m_ChangeNumberACKey;      // sound of other numbers
+    std::string m_ChangeNumberACKey;      // the sound when the cards get other numbers
 
 protected:
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
@@ -95,7 +95,7 @@ protected:
     virtual void OnRound(const events::ServerSpinEvent&) {} // a round begins, and nothing is marked yet
 
 private:
-    template<class F> void EachCard(F operation); // mirrors, too
+    template<class F> void EachCard(F operation); // calls it for all cards and mirrors
     void SetNumbers(std::vector<int> numbers);
     void Mark(std::span<const int> balls, bool isFree);
     void ChangeTitleColor();
@@ -115,5 +115,5 @@ private:
     bingo::Cards m_Round;
     Color m_PreviousColor;
     bool m_StopCalled = false; // the player has pressed Stop in this round
-    int m_Marked = 0;          // balls of the draw that were marked
+    int m_Marked = 0;          // the number of balls of the draw that were marked
 };

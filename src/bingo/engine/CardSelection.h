@@ -19,7 +19,7 @@ class CardSelection final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Select(int card); // a number beyond the last card selects the first
-    void Next();           // after a tap on the large card
+    void Next();           // selects the next card; called by a tap on the large card
     int Selected() const { return m_Selected; }
     void Start() override;
 

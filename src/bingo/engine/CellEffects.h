@@ -49,8 +49,8 @@ public:
     void OnDestroy() override;
 
     Color whenOnEBMode{0, 0, 0, 1}, whenOffEBMode{0, 0, 0, 1}, whenOnGameMode, whenOffGameMode{0, 0, 0, 1};
-    std::shared_ptr<const BallColors> m_BallColors; // it takes the colour of the ball that is missing
-    bool m_AlwaysTellsWin = false;                  // also before extra balls are offered
+    std::shared_ptr<const BallColors> m_BallColors; // the effect takes the colour of the missing ball
+    bool m_AlwaysTellsWin = false;                  // shows what a number would win even before extra balls are offered
 
 private:
     void Show(bool on);
@@ -75,7 +75,7 @@ public:
 
     float BlinkSpeed = 4;                              // changes a second
     int BlinkTime = 3;                                 // how often it blinks
-    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1}; // of the number: with the mark under it, and without
+    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1}; // the colours of the number with the mark under it, and without
 
 private:
     void onExtraBall(const events::ServerEBEvent&) { Stop(); }

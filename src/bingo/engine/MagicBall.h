@@ -24,7 +24,7 @@ public:
     HandOver m_HandOver = HandOver::Numbers;
     Ref<Object> m_MagicBallPopup;     // the window. Its Animator begins with "LuckyBallEffect"
     bool m_Announced = true;          // false: there is no window, the numbers only glow
-    std::vector<Ref<Object>> m_Shown; // shown while the player chooses
+    std::vector<Ref<Object>> m_Shown; // these show while the player chooses
     Ref<NumberPick> m_Pick;
     Ref<HintHand> m_HandTips;
     std::string m_MagicBallACKey = "magic_ball", m_ClickNumberAC = "magic_click", m_MagicBgMusicAC = "magic_music"; // sound keys

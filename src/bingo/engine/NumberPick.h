@@ -16,7 +16,7 @@ public:
     void Begin();
     void End();
     bool Running() const { return m_Running; }
-    std::vector<HintHand::Places> FreeNumbers() const; // by card; for a HintHand
+    std::vector<HintHand::Places> FreeNumbers() const; // the free numbers of each card, for a HintHand
 
     Signal<int> onPicked;
     Signal<> onLate;     // nothing was picked in time

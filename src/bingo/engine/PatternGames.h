@@ -18,11 +18,11 @@ public:
     static void Register(ComponentTypes& types);
     // Reads what the server tells of this game. The coins that it will bring, as far as they are known; none: there is nothing to play.
     virtual std::optional<double> Take(const Value& reply) = 0;
-    virtual void Play() = 0; // its object is shown now. Call Finish at its end
+    virtual void Play() = 0; // begins the game, whose object shows now. Call Finish at its end
 
     std::string m_Key = "bonus";     // the key of this game in replies
-    std::string m_Pattern;           // opens it; a pick game reads this from the machine's file
-    bool m_AfterLastBall = false;    // it waits until all balls have landed
+    std::string m_Pattern;           // the pattern that opens the game; pick games read it from the machine's file
+    bool m_AfterLastBall = false;    // the game waits until all balls have landed
     TemplateRef m_Announcement;      // shown before the game; a Button in it opens the game at once
     bool m_OnCard = false;           // the announcement lies on the card with the pattern, not over the whole machine
     float m_AnnouncementSeconds = 0; // until the game opens by itself

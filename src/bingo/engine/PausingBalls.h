@@ -19,5 +19,5 @@ private:
     void onGBStop(const events::GBStop& e) override;
     void ShowNext();
 
-    std::deque<Win> m_Wins; // that have yet to be shown
+    std::deque<Win> m_Wins; // wins that have yet to be shown
 };

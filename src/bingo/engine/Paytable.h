@@ -12,9 +12,9 @@
 // An effect on a cell or on a whole card: a template, colours and a sound.
 struct NumberEffect {
     TemplateRef effectTemplate;
-    bool isBehind = false;                 // it lies under the numbers
+    bool isBehind = false;                 // the effect lies under the numbers
     std::optional<Color> textColor, color; // the number and the background of the cell take these colours
-    std::optional<Color> outline;          // around the number, if its text has an outline
+    std::optional<Color> outline;          // the outline of the number, if its text has one
     Sprite picture;                        // takes the place of the cell's background
     std::string m_ACKey;                   // key of a sound
     float ACPitch = 1;
@@ -27,9 +27,9 @@ const Fields<NumberEffect>& FieldsOf(NumberEffect*);
 // special looks add to it.
 struct PatternLook {
     std::string pattern = "*";
-    NumberEffect effect;  // on the card
-    NumberEffect cells;   // on its cells, in place of the usual effect of won cells
-    NumberEffect missing; // on a cell that it misses, in place of the usual effect
+    NumberEffect effect;  // the effect on the card
+    NumberEffect cells;   // the effect on its cells, in place of the usual one
+    NumberEffect missing; // the effect on a cell that it misses, in place of the usual one
     TemplateRef near;     // on a card that misses one number of it, unless a richer pattern covers it
     TemplateRef extraEffectOnCard, effectScreen;
     std::string m_AlmostSoundKey; // a sound while extra balls are offered and one number of it is missing

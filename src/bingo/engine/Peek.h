@@ -27,15 +27,15 @@ public:
 
     void Awake() override;
 
-    Ref<IRevealLogic> m_Cover; // none: no ball is covered
-    std::string m_Sound;       // key; again and again while it is covered
-    float m_Waits = 0;         // seconds from then until it flies
+    Ref<IRevealLogic> m_Cover; // null: balls are never covered
+    std::string m_Sound;       // the key of the sound that is repeated while the ball is covered
+    float m_Waits = 0;         // seconds from the last step until the ball flies
     int m_LastBallAt = 0;      // the machine's last extra ball is covered when it could win this many bets; 0: as its patterns say
 
 private:
     void onClicked(const events::UIPeekClicked& e);
     BingoMachine& Machine() const;
-    std::optional<events::ServerEBEvent> m_Ball; // that is covered
+    std::optional<events::ServerEBEvent> m_Ball; // the ball that is covered
 };
 
 // A cover that shrinks upwards or downwards.
@@ -56,7 +56,7 @@ private:
     bool Shrink(float part);
     void SetHeight(float height);
     Tween m_PlayingTween;
-    std::size_t m_Next = 0; // step
+    std::size_t m_Next = 0; // the step that comes next
     float m_StartingSize = 0, m_Height = 0;
     Vec2 m_CoverSize;
 };
