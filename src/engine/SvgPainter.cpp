@@ -28,8 +28,7 @@ struct Library {
     }
 };
 
-// How much of each pixel a clip lets through. Rows count upwards, as FreeType's
-// do.
+// How much of each pixel a clip lets through. Rows count upwards, as FreeType's do.
 struct Mask {
     FT_BBox box{};
     std::vector<std::uint8_t> cover;
@@ -154,8 +153,7 @@ void Render(FT_Library library, FT_Outline* outline, const FT_BBox& box, FT_Span
     if (box.xMin < box.xMax && box.yMin < box.yMax) FT_Outline_Render(library, outline, &params);
 }
 
-// The mask of a clip. `outer`: the clip that it lies in, or null; `whole`: the
-// pixels of the picture.
+// The mask of a clip. `outer`: the clip that it lies in, or null; `whole`: the pixels of the picture.
 Mask MakeMask(FT_Library library, FT_Outline* shape, Mask* outer, const FT_BBox& whole)
 {
     Mask mask;
@@ -203,7 +201,7 @@ Outline StrokeOf(FT_Stroker stroker, Outline& outline, const Svg::Shape& shape, 
     return stroke;
 }
 
-} // namespace
+}
 
 Bitmap Svg::Draw(float scale, int width, int height, int border) const
 {

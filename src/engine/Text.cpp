@@ -13,18 +13,16 @@ constexpr float SpriteHeight = 1.15f;
 constexpr float Endless = 1e9f;
 
 bool IsDigit(char32_t code) { return code >= '0' && code <= '9'; }
-} // namespace
+}
 
-// Where each character goes. Widths are measured once for the full size; best
-// fit only scales them.
+// Where each character goes. Widths are measured once for the full size; best fit only scales them.
 struct Text::Layout {
     struct Letter {
         char32_t code;
         std::uint32_t glyph, style;
         Font* font;
-        float size, advance,
-            indent; // in full size; indent centres a digit in its even width
-        Vec2 pen;   // on the base line, as shown
+        float size, advance, indent; // in full size; indent centres a digit in its even width
+        Vec2 pen;                    // on the base line, as shown
     };
     struct Line {
         std::size_t first, end;
@@ -38,8 +36,8 @@ struct Text::Layout {
     std::vector<Letter> letters;
     std::vector<Line> lines;
     float fit = 1;
-    Vec2 natural, measured; // in full size, all in one line but as high as its
-                            // box makes it; as shown
+    Vec2 natural;  // the preferred size: as wide as the text on one line, and as high as it gets in its box
+    Vec2 measured; // the size that is shown
 
     class Painter;
 
@@ -74,14 +72,12 @@ void Text::Layout::Measure(const Text& text, Fonts& fonts)
     }
 }
 
-// Cuts the text into lines of at most this width, in full size, and answers the
-// size that they take.
+// Cuts the text into lines of at most this width, in full size, and answers the size that they take.
 Vec2 Text::Layout::Break(float width, bool insideWords)
 {
     lines.clear();
     Vec2 size;
-    std::size_t first = 0,
-                space = 0; // where the line begins; behind its last gap
+    std::size_t first = 0, space = 0; // where the line begins; behind its last gap
     float along = 0, atSpace = 0, tallest = 0;
     auto add = [&](std::size_t end, float wide) {
         while (end > first && letters[end - 1].code == ' ') wide -= letters[--end].advance;
@@ -122,8 +118,7 @@ Vec2 Text::Layout::Break(float width, bool insideWords)
     return size;
 }
 
-// The largest size at which everything fits: whole words down to `least`, then
-// broken ones.
+// The largest size at which everything fits: whole words down to `least`, then broken ones.
 void Text::Layout::Fit(float least)
 {
     auto lay = [&](float part, bool insideWords) { return Break(style.m_Wrap ? box.width / part : Endless, insideWords) * part; };
@@ -148,8 +143,7 @@ void Text::Layout::Fit(float least)
     if (!insideWords) Balance();
 }
 
-// Centred lines become about equally long, so that the last one isn't a single
-// word.
+// Centred lines become about equally long, so that the last one isn't a single word.
 void Text::Layout::Balance()
 {
     constexpr std::size_t MostLines = 4;
@@ -288,15 +282,13 @@ public:
             m_Placed.push_back(letter.code == '\n' ? Placed() : text.m_Place(index++, FootOf(letter)));
     }
 
-    // All characters once: their shadows, their outlines or their faces. `color`:
-    // null for faces, which have the colours of the text.
+    // All characters once: their shadows, their outlines or their faces. `color`: null for faces, which have the colours of the text.
     void AddCharacters(float outline, float blur, Vec2 offset, const Color* color);
     void AddSpritesAndStrikes();
 
 private:
     Vec2 FootOf(const Letter& letter) const { return letter.pen + Vec2{(letter.advance / 2 - letter.indent) * m_Laid.fit, 0}; }
-    std::array<Vec2, 4> Corners(std::size_t index,
-        Rect at) const; // with what the text's placement makes of them
+    std::array<Vec2, 4> Corners(std::size_t index, Rect at) const; // moved as the text's placement says
 
     const Text& m_Text;
     const Layout& m_Laid;
