@@ -50,10 +50,6 @@ SIGNS = {
         "C68.3 32.1 72.9 34.6 72.9 39.9C72.9 46.1 66.5 49.7 62.7 52.9C59.3 55.8 55 60.5 55 70.4C55 76.3 56.6 78.1 61.3 78.1C66.9 78.1 68.1 75.5 68.1 73.4"
         "C68.1 67.4 68.2 63.9 74.5 59C77.6 56.6 87.4 48.8 87.4 38ZM61.4 86C56.6 86 52.7 90 52.7 94.8C52.7 99.6 56.5 103.7 61.4 103.7"
         "C66.4 103.7 70.3 99.6 70.3 94.8C70.3 90 66.2 86 61.4 86Z",),
-    "rooms": ("o8 M30 21h22a6 6 0 0 1 6 6v22a6 6 0 0 1 -6 6h-22a6 6 0 0 1 -6 -6v-22a6 6 0 0 1 6 -6z",
-        "o8 M76 21h22a6 6 0 0 1 6 6v22a6 6 0 0 1 -6 6h-22a6 6 0 0 1 -6 -6v-22a6 6 0 0 1 6 -6z",
-        "o8 M30 67h22a6 6 0 0 1 6 6v22a6 6 0 0 1 -6 6h-22a6 6 0 0 1 -6 -6v-22a6 6 0 0 1 6 -6z",
-        "o8 M76 67h22a6 6 0 0 1 6 6v22a6 6 0 0 1 -6 6h-22a6 6 0 0 1 -6 -6v-22a6 6 0 0 1 6 -6z"),
     "settings": ("o7 M97.4 50.7L110 51.7L110 70.3L97.4 71.3L95 77.3L103 87L90 100L80.3 92L74.3 94.4L73.3 107L54.7 107L53.7 94.4L47.7 92L38 100L24.8 87"
         "L33 77.3L30.6 71.3L17.9 70.3L17.9 51.7L30.6 50.7L33 44.7L24.8 35L38 21.8L47.7 30L53.7 27.6L54.7 14.9L73.3 14.9L74.3 27.6L80.3 30L90 21.8L103 35"
         "L95 44.7zM48 61a16 16 0 1 0 32 0a16 16 0 1 0 -32 0z",),
@@ -164,6 +160,11 @@ def reels(p):
     p.add(rect(66, 178, 90, 18, 9), p.ink); p.shine(62, 44, 4, 18, 90, 0.6)
 
 
+def company(p):
+    for name, x, y in (("rosa", 84, 96), ("leo", 156, 150)):
+        with p.at(x, y, 0.84): heads.draw(p, name, 0, 0)
+
+
 def ticket(p):
     with p.at(120, 120, 1, -14):
         p.solid(path("M-104 -56H104V-20A20 20 0 0 0 104 20V56H-104V20A20 20 0 0 0 -104 -20Z"), GOLD, (path("M48 -50V50"), "#B85A14", 5))
@@ -189,7 +190,7 @@ def moods():
 THINGS = {
     "bingo_ball": bingo_ball, "check": tick, "cross": cross, "chip": t.chip, "coin": t.coin, "crown": t.crown, "envelope": envelope, "gem": t.gem,
     "gift": t.gift, "heart": t.love, "lightning": t.bolt, "mission": scroll,
-    "club_shield": t.crest, "piggy_bank": piggy, "puzzle": puzzle, "slots": reels, "star": t.lucky_star, "ticket": ticket, "trophy": t.trophy, "wheel": t.wheel,
+    "club_shield": t.crest, "piggy_bank": piggy, "puzzle": puzzle, "rooms": company, "slots": reels, "star": t.lucky_star, "ticket": ticket, "trophy": t.trophy, "wheel": t.wheel,
     "coin_pile": partial(pile, one=t.coin, places=((170, 186, 7, GOLD), (70, 186, 4, GOLD))), "chip_pile": partial(pile, one=t.chip,
         places=((170, 186, 7, "{stop}"), (70, 186, 4, "{haze}"))),
     "heart_off": lambda p: p.solid(heart(120, 122, 92), "#2A1E5C", (heart(120, 122, 92), "#FFFFFF", 34),
