@@ -176,7 +176,7 @@ TEST_F(Clubs, LiveTheirWholeLife)
     app.Step(1);
     Script(Me(), R"("room": {"play": 5000})");
     ASSERT_TRUE(Await([&] { return Shown(EMessageType::EventCompleted) == 1; }));
-    EXPECT_THAT(app.TextOf("Event/Head/Overview/Points"), testing::HasSubstr("4000 / "));
+    EXPECT_THAT(app.TextOf("Event/Head/Overview/Points"), testing::HasSubstr("4,000 / "));
     View().ClosePage();
     EXPECT_EQ(Model().Events[0].current_league_points, Model().Events[0].target_league_points);
     ExpectAgreement("played");

@@ -1,6 +1,7 @@
 #include "backend/SocialImpl.h"
 #include "core/events/Balances.h"
 #include "core/events/Line.h"
+#include "core/Utils.h"
 #include "engine/TestApp.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/RoomClient.h"
@@ -176,7 +177,7 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     auto users = room.GetUsers();
     ASSERT_EQ(users.size(), 2u);
     EXPECT_EQ(*users[0].Find("userID"), id);
-    EXPECT_EQ(*users[0].Find("name"), Localize("guest_login") + id.substr(id.size() - 4));
+    EXPECT_EQ(*users[0].Find("name"), Utils::NameOrGuest("", id));
     EXPECT_FALSE(users[0].Find("isMe")->Bool());
     EXPECT_TRUE(users[1].Find("isMe")->Bool());
 

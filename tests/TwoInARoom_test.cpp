@@ -6,6 +6,7 @@
 #include "gameserver/LineEvents.h"
 #include "multibingo/blackout/Blackout.h"
 #include "multibingo/classic/Multiplayer.h"
+#include "core/Utils.h"
 #include <gmock/gmock.h>
 
 // Two phones in one room, each with the whole game: they see one another, what the other says, and who wins.
@@ -37,7 +38,7 @@ struct Player : Phone, Tracked {
         Turn();
         return BingoRoom::Open();
     }
-    std::string Name() const { return Localize("guest_login") + id.substr(id.size() - 4); }
+    std::string Name() const { return Utils::NameOrGuest("", id); }
     bool Reads(const std::string& name, const std::string& words) const { return TimesRead(name, words) > 0; }
     int TimesRead(const std::string& name, const std::string& words) const
     {

@@ -2,12 +2,8 @@
 #include "core/QA.h"
 #include "gameserver/ReplyKeys.h"
 #include "rules/crash/CrashCurve.h"
+#include "core/Utils.h"
 #include <algorithm>
-
-std::string NameOf(const std::string& name, const std::string& userID)
-{
-    return name.empty() ? "Guest" + userID.substr(userID.size() - std::min<std::size_t>(userID.size(), 4)) : name;
-}
 
 SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})
 {
@@ -19,7 +15,7 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
         bet.Prebet = Read<bool>(reply, "pre_bet");
         bet.UserID = Read<std::string>(reply, "user_id");
         bet.UUid = Read<std::string>(reply, "uuid");
-        bet.Name = NameOf(Read<std::string>(reply, "name"), bet.UserID);
+        bet.Name = Utils::NameOrGuest(Read<std::string>(reply, "name"), bet.UserID);
         bus.Raise(bet);
     });
     On("cashOut", [&bus](const Value& reply) {
@@ -29,7 +25,7 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
         out.ExceptedBingoValue = Read<double>(reply, "expected_bingo_value");
         out.UserID = Read<std::string>(reply, "user_id");
         out.UUid = Read<std::string>(reply, "uuid");
-        out.Name = NameOf(Read<std::string>(reply, "name"), out.UserID);
+        out.Name = Utils::NameOrGuest(Read<std::string>(reply, "name"), out.UserID);
         bus.Raise(out);
     });
     On("erro", [&bus](const Value& reply) {

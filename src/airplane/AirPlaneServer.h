@@ -52,6 +52,3 @@ private:
     void onJoinRoom() override;
     void RoomChanged(const std::vector<std::string>& variables) override;
 };
-
-// "Guest3456" for players without a name.
-std::string NameOf(const std::string& name, const std::string& userID);

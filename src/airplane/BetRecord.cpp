@@ -1,6 +1,7 @@
 #include "airplane/BetRecord.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
@@ -51,8 +52,8 @@ void BetRecord::OnBets(const events::UpdateUserBetsDataEvent& event)
             const Value player = players[i], bet = player["bets"][j];
             const double stake = bet["bet"].Number();
             const bool paid = bet["is_cashed_out"].Bool() && stake > 0;
-            bets.push_back(
-                {NameOf(player["name"].Text(), player["user_id"].Text()), stake, paid ? bet["bingo_prize"].Number() / stake : 0});
+            bets.push_back({Utils::NameOrGuest(player["name"].Text(), player["user_id"].Text()), stake,
+                paid ? bet["bingo_prize"].Number() / stake : 0});
         }
     m_AllBetsRoot->Fill<CrashRow>(bets, [](CrashRow& row, const Bet& bet) { row.Show(bet.name, bet.stake, bet.multiplier); });
     ShowCount(bets.size());

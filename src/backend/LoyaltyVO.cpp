@@ -39,5 +39,11 @@ std::string LoyaltyVO::ShownPrivilege(const Value& privilege)
     return Utils::UpperCase(PrivilegeText(privilege.TextView(), privilege.TextView()));
 }
 
+bool LoyaltyVO::Grants(const Value& privilege)
+{
+    if (auto share = PrivilegeShare(privilege)) return *share > 0;
+    return privilege && privilege.TextView() != "no" && privilege.TextView() != "close";
+}
+
 std::string LoyaltyVO::GetLoyaltyName(int level) { return Localize("loyalty_l" + std::to_string(std::min(level, Highest))); }
 Sprite LoyaltyVO::GetLoyaltyIcon(int level) { return AssetManager::Instance().GetLoyaltyIcon(std::min(level, Highest)); }

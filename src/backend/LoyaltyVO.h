@@ -37,6 +37,7 @@ public:
     static std::string PrivilegeName(std::string_view key);
     static std::string PrivilegeDetails(std::string_view key); // empty: nothing explains it
     static std::string ShownPrivilege(const Value& privilege); // +15%, or the word
+    static bool Grants(const Value& privilege);                // false: a share of 0, or a word for no
 
     static std::string GetLoyaltyName(int level);
     static Sprite GetLoyaltyIcon(int level);

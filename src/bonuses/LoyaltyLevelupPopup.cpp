@@ -43,7 +43,7 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
     LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
     Value before = loyalty.Privileges(levelBefore), after = loyalty.Privileges(levelAfter);
     for (const auto& [key, value] : before.IsTable() ? *before.AsTable() : Table()) {
-        if (key == "id" || key == "level" || !after.Has(key)) continue;
+        if (key == "id" || key == "level" || !LoyaltyVO::Grants(after[key])) continue;
         Object* row = m_PrivilegeDescription.Create(DescriptionParent.Get());
         row->Part<Text>("Name").SetText(LoyaltyVO::PrivilegeName(key) + ":");
         auto* text = &row->Part<Text>("Value");

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr std::size_t GuestDigits = 4;
 
 std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(Value(number).Integer()); }
 
@@ -82,16 +81,11 @@ const Fields<RankVO>& FieldsOf(RankVO*)
 
 // Members
 
-std::string ClubMemberVO::NameOf(const std::string& name, const std::string& userID)
-{
-    return name.empty() ? Localize("guest_login") + userID.substr(userID.size() - std::min(userID.size(), GuestDigits)) : name;
-}
-
 std::shared_ptr<ClubMemberVO> ClubMemberVO::Parse(const Value& told)
 {
     auto member = std::make_shared<ClubMemberVO>();
     if (!ReadRecord(told, *member)) return nullptr;
-    member->name = NameOf(member->name, member->user_id);
+    member->name = Utils::NameOrGuest(member->name, member->user_id);
     if (member->first_joined_time.empty()) {
         QA::LogError("ClubMemberVO ParseSFSObject no first_joined_time");
         member->first_joined_time = FormatDate(TheApp().clock.Date(), "yyyy-MM-dd HH:mm:ss");

@@ -20,7 +20,6 @@ struct ClubMemberVO : wire::ClubMember {
     bool IsOnline = false;
 
     static std::shared_ptr<ClubMemberVO> Parse(const Value& told);
-    static std::string NameOf(const std::string& name, const std::string& userID); // somebody without a name is called a guest
 };
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*);
 using ClubMembers = std::vector<std::shared_ptr<ClubMemberVO>>;

@@ -103,16 +103,18 @@ std::string FormatNumberWithCoinIcon(double number) { return "<sprite=\"invite_c
 
 std::string FormatLongNumber(double number)
 {
-    if (number < 10'000) return Format(number, "G");
+    if (number < 10'000) return FormatBalance(number);
     auto [size, key] = number >= 1e9 ? std::pair(1e9, "LongNumberKey_b")
         : number >= 1e6              ? std::pair(1e6, "LongNumberKey_m")
                                      : std::pair(1e3, "LongNumberKey_k");
     std::string text = Format(number / size, "#0.###");
-    if (text.size() > 5) text.resize(text[4] == '.' ? 4 : 5);
+    if (text.size() > 5) text.resize(5);
+    if (text.find('.') != text.npos) {
+        text.resize(text.find_last_not_of('0') + 1);
+        if (text.back() == '.') text.pop_back();
+    }
     return text + Localize(key);
 }
-
-std::string FormatPrize(double number) { return number < 10'000 ? FormatBalance(number) : FormatLongNumber(number); }
 
 std::string FormatAddOrdinal(std::int64_t number)
 {
@@ -159,6 +161,12 @@ float RoundDown(float value, int digits)
 Vec2 getPosition(Vec2 from, float angle, float distance) { return from + Vec2{std::cos(angle), std::sin(angle)} * distance; }
 
 std::string FormatGameIdToName(int gameId) { return Localize("game_id_" + std::to_string(gameId)); }
+
+std::string NameOrGuest(const std::string& name, const std::string& userID)
+{
+    constexpr std::size_t Digits = 4;
+    return name.empty() ? Localize("guest") + " " + userID.substr(userID.size() - std::min(userID.size(), Digits)) : name;
+}
 
 std::string GetRandomString(int length)
 {

@@ -28,8 +28,7 @@ double TotalSeconds();                              // since 2010 began, in loca
 std::string FormatBalance(double number); // 1,200,001
 inline std::string FormatNumber(double number) { return FormatBalance(number); }
 std::string FormatNumberWithCoinIcon(double number);              // a coin before it
-std::string FormatLongNumber(double number);                      // 12.34K
-std::string FormatPrize(double number);                           // 1,500, and 12.34K where all digits would be too long
+std::string FormatLongNumber(double number);                      // 1,500, and 12.34K where all digits would be too long
 std::string FormatAddOrdinal(std::int64_t number);                // 3rd
 std::string ConverToPercentage(double fraction);                  // 26%
 std::string ConverToPercentageRoundToOneDecimal(double fraction); // 25.6%
@@ -43,8 +42,9 @@ float RoundDown(float value, int digits);
 Vec2 getPosition(Vec2 from, float angle, float distance); // the place at this distance; the angle in radians
 
 std::string FormatGameIdToName(int gameId);
-std::string GetRandomString(int length);                              // small letters and digits
-int GetUniqueRandom(int from, int to, const std::vector<int>& taken); // `to` excluded; throws when all are taken
+std::string NameOrGuest(const std::string& name, const std::string& userID); // somebody without a name is "Guest 4567"
+std::string GetRandomString(int length);                                     // small letters and digits
+int GetUniqueRandom(int from, int to, const std::vector<int>& taken);        // `to` excluded; throws when all are taken
 bool IsImageExtension(std::string_view fileName);
 std::string ParseHtmlNewLineTags(std::string text);         // <br> becomes a line break
 std::string UpperCase(std::string_view text);               // also accented letters

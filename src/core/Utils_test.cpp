@@ -43,9 +43,10 @@ TEST(Utils, WriteNumbersShortAndInOrder)
         double number;
         std::string text;
     } cases[] = {
-        {9999, "9999"},
+        {9999, "9,999"},
         {12345, "12.34" + k},
         {10000, "10" + k},
+        {10'001, "10" + k},
         {999'999, "999.9" + k},
         {7'800'000, "7.8" + m},
         {10'000'000, "10" + m},

@@ -3,6 +3,7 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/events/Balances.h"
+#include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "gameserver/LineEvents.h"
@@ -13,7 +14,7 @@
 namespace {
 
 constexpr float LongestOutside = 15; // seconds until the player must be in his room
-constexpr std::size_t GuestDigits = 4, MostUnsaid = 10;
+constexpr std::size_t MostUnsaid = 10;
 constexpr float SpeakEvery = 1.1f; // seconds
 
 // Which of the player's variables are his balances, and where they go.
@@ -141,14 +142,9 @@ void RoomClient::TellClosed(const Value& plan)
 
 // Users
 
-std::string RoomClient::NameOf(std::string name, const std::string& number)
-{
-    return name.empty() ? Localize("guest_login") + number.substr(number.size() - std::min(number.size(), GuestDigits)) : name;
-}
-
 Table RoomClient::TableOf(const wire::User& user) const
 {
-    return {{"id", user.id}, {"userID", user.name}, {"name", NameOf(user["name"].Text(), user[GuestNumber()].Text())},
+    return {{"id", user.id}, {"userID", user.name}, {"name", Utils::NameOrGuest(user["name"].Text(), user[GuestNumber()].Text())},
         {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()}, {"isMe", &user == client().Me().get()},
         {"pic", user["pic"].Text()}};
 }

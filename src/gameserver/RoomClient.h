@@ -52,7 +52,6 @@ protected:
         return "external_uid";
     } // a variable of players without a name, whose last digits stand for it
     Table TableOf(const wire::User& user) const;
-    static std::string NameOf(std::string name, const std::string& number); // "Guest 4711" if the name is empty
     void RoomJoined(const Value& reply);
 
     void Take(const wire::Event& event) override;

@@ -187,7 +187,7 @@ TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
     };
     tell(9000);
     app.Step(1);
-    EXPECT_EQ(app.TextOf("90T/JACKPOT/Amount"), "4500");
+    EXPECT_EQ(app.TextOf("90T/JACKPOT/Amount"), "4,500");
     EXPECT_FALSE(app.Shows("D90E/JACKPOT"));
     tell(0);
     app.Step();

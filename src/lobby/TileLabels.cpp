@@ -39,7 +39,7 @@ void LobbyJackpotBar::SetValue(double amount)
     constexpr float Counting = 3;
     if (amount == m_Told) return;
     auto show = [this](double coins) {
-        if (m_Amount) m_Amount->SetText(Utils::FormatLongNumber(std::floor(coins)));
+        if (m_Amount) m_Amount->SetText(Utils::FormatBalance(std::floor(coins)));
     };
     double before = std::exchange(m_Told, amount);
     if (before > 0 && before < amount) NumberTo(*this, before, amount, Counting, show);

@@ -1,6 +1,7 @@
 #include "multibingo/SFSMultiplayerServer.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
+#include "core/Utils.h"
 #include "engine/EnumNames.h"
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/ReplyKeys.h"
@@ -286,9 +287,9 @@ void SFSMultiplayerServer::OnPreBuy(const Value& reply)
     std::string me = client().Me() ? client().Me()->name : std::string();
     for (std::size_t i = 0; i < reply["users"].Size(); ++i) {
         Value user = reply["users"][i];
-        event.waitUsers.push_back(Table{{"userID", user["userId"]}, {"name", NameOf(user["name"].Text(), user["external_uid"].Text())},
-            {"platform", user["platform"]}, {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me},
-            {"pic", user["pic"]}});
+        event.waitUsers.push_back(Table{{"userID", user["userId"]},
+            {"name", Utils::NameOrGuest(user["name"].Text(), user["external_uid"].Text())}, {"platform", user["platform"]},
+            {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me}, {"pic", user["pic"]}});
     }
     Raise(event);
 }

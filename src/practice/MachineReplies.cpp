@@ -46,7 +46,10 @@ Table LoginReply(const Player& player, const Stakes& stakes)
 {
     Table reply = Balances(player);
     List bets;
-    for (double bet : Bets(player, stakes)) bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(stakes, bet)}});
+    for (double bet : Bets(player, stakes)) { // a bet that is too low shows what the least one that is enough can win
+        double wins = std::max(bet, double(stakes.jackpotMinBet));
+        bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(stakes, wins)}});
+    }
     reply.Set("betConfig", std::move(bets));
     reply.Set("free_spin", player.FreeSpins());
     reply.Set("acumulado", player.Jackpot());

@@ -19,7 +19,10 @@ Sprite SymbolOf(const SlotMachine& machine, int icon)
 }
 
 // Prizes are told in coins, at the bet that is played.
-std::string Coins(const SlotMachine& machine, double lineBets) { return Utils::FormatPrize(std::floor(lineBets * machine.CurrentBet())); }
+std::string Coins(const SlotMachine& machine, double lineBets)
+{
+    return Utils::FormatLongNumber(std::floor(lineBets * machine.CurrentBet()));
+}
 
 void Write(Object& cell, const char* name, const std::string& text)
 {

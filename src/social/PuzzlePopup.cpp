@@ -116,8 +116,8 @@ void PuzzleCard::Show(const PuzzleVO& puzzle)
     m_Picture->Show(puzzle, isDone ? puzzle.PiecesNumber : pieces);
     m_Count->SetText(std::to_string(pieces) + "/" + std::to_string(puzzle.PiecesNumber));
     m_Count->object().Parent()->SetActive(!isDone && !isFull);
-    m_Coins->SetText(Utils::FormatPrize(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
-    m_Chips->SetText(Utils::FormatPrize(std::round(puzzle.RewardChips * Storage::Instance().ChipsLevelMultiplier)));
+    m_Coins->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
+    m_Chips->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardChips * Storage::Instance().ChipsLevelMultiplier)));
     m_Reward->SetActive(!isDone);
     m_Collect->SetActive(isFull);
     m_Lock->SetActive(!isDone && !isOpen);

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int Highest = 6;
-constexpr float Fills = 1, OpensFor = 0.6f;
+constexpr float Fills = 1, OpensFor = 0.6f, NotYet = 0.5f;
 constexpr const char* Max = "MAX";
 
 const StoredValue<bool> TutorialShowed("loyalty_tutorial_showed");
@@ -31,6 +31,7 @@ void LoyaltyPopup::Register(ComponentTypes& types)
         .Field("levelTitle", &LoyaltyPopup::m_LevelTitle)
         .Field("toNext", &LoyaltyPopup::m_PointsToNext)
         .Field("buff", &LoyaltyPopup::m_BuffTimer)
+        .Field("nextIcon", &LoyaltyPopup::m_NextIcon)
         .Field("row", &LoyaltyPopup::m_PrevilegeDescription)
         .Field("rows", &LoyaltyPopup::m_Content)
         .Call("onPageChange", &LoyaltyPopup::onPageChange);
@@ -57,12 +58,17 @@ void LoyaltyPopup::Start()
     m_BuffTimer->onEnd.Add(*this, [this] { ClosePopup(); });
     if (loyalty.LoyaltyBuffEndTime() > Storage::Instance().ServerTime) m_BuffTimer->Run(loyalty.LoyaltyBuffEndTime());
 
-    const Value privileges = loyalty.UserPrivilegeDictionary();
+    const Value privileges = loyalty.UserPrivilegeDictionary(), next = loyalty.Privileges(std::min(level + 1, Highest));
+    m_NextIcon->SetSprite(LoyaltyVO::GetLoyaltyIcon(level + 1));
+    m_NextIcon->object().SetActive(level < Highest);
     for (const auto& [key, value] : privileges.IsTable() ? *privileges.AsTable() : Table()) {
         Object* row = IsPrivilege(key) ? m_PrevilegeDescription.Create(m_Content.Get()) : nullptr;
         if (!row) continue;
         row->Part<Text>("Name").SetText(LoyaltyVO::PrivilegeName(key) + ":");
-        row->Part<Text>("Value").SetText(LoyaltyVO::ShownPrivilege(value));
+        std::string now = LoyaltyVO::ShownPrivilege(value), then = LoyaltyVO::ShownPrivilege(next[key]);
+        row->Part<Text>("Value").SetText(now);
+        if (!LoyaltyVO::Grants(value)) row->Part<Text>("Value").SetAlpha(NotYet);
+        row->Part<Text>("Next").SetText(then == now ? "" : then);
     }
 }
 

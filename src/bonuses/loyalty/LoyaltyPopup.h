@@ -16,7 +16,8 @@ public:
     Ref<Image> m_Icon, m_PointsIndicator;
     Ref<Text> m_LevelTitle, m_PointsPercentage, m_PointsToNext;
     Ref<Countdown> m_BuffTimer;         // the popup closes when it ends, as it shows the wrong level then
-    TemplateRef m_PrevilegeDescription; // a row with "Name" and "Value"
+    Ref<Image> m_NextIcon;              // the next level's, above what it improves
+    TemplateRef m_PrevilegeDescription; // a row with "Name", "Value" and "Next"
     Ref<Object> m_Content;
 
 private:

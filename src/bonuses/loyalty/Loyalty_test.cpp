@@ -15,6 +15,8 @@ TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("yes"), "YES");
     EXPECT_EQ(LoyaltyVO::ShownPrivilege("by pigeon"), "BY PIGEON") << "a word that nobody has translated";
     EXPECT_EQ(LoyaltyVO::ShownPrivilege(Value()), "–");
+    for (const Value& none : {Value(0), Value("0"), Value("no"), Value("close"), Value()}) EXPECT_FALSE(LoyaltyVO::Grants(none));
+    for (const Value& some : {Value(0.1), Value("yes"), Value("Mail")}) EXPECT_TRUE(LoyaltyVO::Grants(some));
     Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nearlier_play_game\tNew games first\t\t\n");
     EXPECT_EQ(LoyaltyVO::PrivilegeName("earlier_play_game"), "New games first") << "only the backend has a text for it";
     EXPECT_EQ(LoyaltyVO::PrivilegeDetails("earlier_play_game"), "");

@@ -1,5 +1,6 @@
 #include "clubs/chat/ClubMessages.h"
 #include "core/Localization.h"
+#include "core/Utils.h"
 #include "engine/Json.h"
 #include <algorithm>
 
@@ -56,14 +57,14 @@ std::shared_ptr<ClubChatMessageVO> ClubChatMessageVO::Parse(const Value& told)
     auto message = std::make_shared<ClubChatMessageVO>();
     if (!ReadRecord(told, *message)) return nullptr;
     if (message->ToUserId == "null") message->ToUserId.clear();
-    message->FromUserName = ClubMemberVO::NameOf(message->FromUserName, message->FromUserId);
+    message->FromUserName = Utils::NameOrGuest(message->FromUserName, message->FromUserId);
     return message;
 }
 
 std::shared_ptr<ClubChatMessageVO> ClubChatMessageVO::Line(std::string userID, std::string text)
 {
     auto line = std::make_shared<ClubChatMessageVO>();
-    line->FromUserName = ClubMemberVO::NameOf({}, userID);
+    line->FromUserName = Utils::NameOrGuest({}, userID);
     line->FromUserId = std::move(userID);
     line->Message = std::move(text);
     return line;

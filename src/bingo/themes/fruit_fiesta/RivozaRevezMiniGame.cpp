@@ -38,7 +38,7 @@ void RivozaRevezMiniGame::Begin(RivozaRevez& machine)
             m_Paytables[icon]
                 ->Part(std::to_string(length))
                 .Part<Text>("Prize")
-                .SetText(Utils::FormatPrize(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
+                .SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
     ShowWins({});
     m_TotalWinText->SetAmount(0);
     m_PrizeText->SetAmount(0);
