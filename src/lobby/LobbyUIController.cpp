@@ -76,7 +76,11 @@ void LobbyUIController::Update()
     auto gold = locked ? std::nullopt : GoldTournament();
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
-    if (text) text->SetText(Utils::FormatGoldenTournamentDay(gold->first) + " - " + Utils::FormatGoldenTournamentDay(gold->second));
+    if (!text) return;
+    std::string begins = Utils::FormatGoldenTournamentDay(gold->first), ends = Utils::FormatGoldenTournamentDay(gold->second);
+    std::size_t day = begins.find(' ') + 1;
+    bool sameDay = gold->second - gold->first < 86400 && ends.starts_with(begins.substr(0, day));
+    text->SetText(begins + " - " + (sameDay ? ends.substr(day) : ends));
 }
 
 void LobbyUIController::TournamentOnClick()
