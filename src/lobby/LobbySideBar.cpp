@@ -7,6 +7,7 @@
 #include "engine/Object.h"
 #include "models/Survey.h"
 #include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
 
 namespace {
 
@@ -69,7 +70,6 @@ void LobbySideBarViewPresenter::ShowSupport()
         if (locked) m_SupportLock->SetSprite(LoyaltyVO::GetLoyaltyIcon(needed));
     }
     if (!m_Support) return;
-    m_Support->SetInteractable(!locked);
     for (Graphic* each : m_Support->object().GetAllBelow<Graphic>(Inactive::Include))
         if (each != m_SupportLock.Get()) each->SetGrey(locked ? 1 : 0);
 }
@@ -87,6 +87,10 @@ void LobbySideBarViewPresenter::OnZendeskClicked() { OpenSupport("popup_zendesk_
 
 void LobbySideBarViewPresenter::OnSupportClicked()
 {
+    if (int needed = ServiceLevel(); Storage::Instance().LoyaltyLevel < needed) {
+        ShowMessage("talk_locked", {}, {LoyaltyVO::GetLoyaltyName(needed)});
+        return;
+    }
     std::string page = ReadLoginData("mobile_data.settings.support_facebook_url").Text(); // not every server has one
     if (page.empty() || !OpenLink(page)) WriteToSupport();
 }
