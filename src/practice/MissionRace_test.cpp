@@ -4,8 +4,8 @@
 
 using practice::MissionRace;
 
-// Who plays more than any rival wins the first prize, once. One round is too little, but its result is told, too.
-TEST(MissionRace, PaysWhoPlaysTheMostRoundsOnce)
+// The player who plays more rounds than any rival wins the first prize, once. One round is too little for a prize, but its place is told.
+TEST(MissionRace, PaysItsWinnerOnce)
 {
     practice::World world(ProjectData, "", 1);
     world.now = 1'767'268'800;
@@ -19,7 +19,8 @@ TEST(MissionRace, PaysWhoPlaysTheMostRoundsOnce)
             MissionRace(world, player).Count({.game = game, .bet = highest});
             MissionRace(world, player).Count({.game = game, .bet = 1}); // too low a bet
         }
-        EXPECT_EQ(MissionRace(world, player).Tell()["mission_tournament"]["ranking"][0]["coinsEarn"], rounds) << "the rivals have just begun";
+        EXPECT_EQ(MissionRace(world, player).Tell()["mission_tournament"]["ranking"][0]["coinsEarn"], rounds)
+            << "the rivals have just begun";
 
         world.now = race["limit_time"].Number() + 8 * 3600; // races in which he doesn't play have no result
         MissionRace next(world, player);
