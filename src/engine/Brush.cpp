@@ -1,6 +1,7 @@
 #include "engine/Brush.h"
 #include "engine/Pixels.h"
 #include <cstring>
+#include <tuple>
 #include <utility>
 
 namespace {
@@ -59,6 +60,12 @@ std::uint32_t Changed(std::uint32_t color, DrawList::Effect how) // greyer, dark
     return changed;
 }
 
+int PixelBehind(float edge) // the first one whose middle lies there
+{
+    int near = int(edge - 0.5f);
+    return near + (float(near) < edge - 0.5f);
+}
+
 // Two pixels, each between two neighbours.
 pixels::Words Beside(pixels::Words a, pixels::Words b, int right, int otherRight)
 {
@@ -109,6 +116,22 @@ void Brush::Draw(const std::array<Corner, 4>& corner)
     }
 }
 
+// The first pixel of a row that lies in a shape, and how many do.
+template<std::size_t N> std::pair<int, int> Brush::Across(const std::array<Corner, N>& corner, float y) const
+{
+    float left = float(m_Box.right), right = float(m_Box.left);
+    for (std::size_t i = 0; i < N; ++i) {
+        Vec2 high = corner[i].place, low = corner[(i + 1) % N].place;
+        if (high.y > low.y) std::swap(high, low);
+        if (y < high.y || y >= low.y) continue;
+        float x = high.x + (low.x - high.x) * ((y - high.y) / (low.y - high.y));
+        left = std::min(left, x);
+        right = std::max(right, x);
+    }
+    int from = std::max(m_Box.left, PixelBehind(left));
+    return {from, std::min(m_Box.right, PixelBehind(right)) - from};
+}
+
 template<std::size_t N> void Brush::Fill(const std::array<Corner, N>& corner)
 {
     const Corner &a = corner[0], &b = corner[1], &c = corner[N - 1];
@@ -122,29 +145,14 @@ template<std::size_t N> void Brush::Fill(const std::array<Corner, N>& corner)
     Slope<Vec2> uv = slope(&Corner::uv);
     Slope<Tint> tint = slope(&Corner::tint);
 
-    auto pixel = [](float edge) { // the first one whose middle lies behind the edge
-        int near = int(edge - 0.5f);
-        return near + (float(near) < edge - 0.5f);
-    };
     auto [top, bottom] =
         std::minmax_element(corner.begin(), corner.end(), [](auto& one, auto& other) { return one.place.y < other.place.y; });
     bool upright = N == 4 && corner[0].place.x == corner[3].place.x && corner[1].place.x == corner[2].place.x;
-    int begin = std::max(m_Box.top, pixel(top->place.y)), end = std::min(m_Box.bottom, pixel(bottom->place.y)), from = 0, count = 0;
+    int begin = std::max(m_Box.top, PixelBehind(top->place.y)), end = std::min(m_Box.bottom, PixelBehind(bottom->place.y));
+    int from = 0, count = 0;
     for (int y = begin; y < end; ++y) {
         float middle = float(y) + 0.5f;
-        if (!upright || y == begin) {
-            float left = float(m_Box.right), right = float(m_Box.left);
-            for (std::size_t i = 0; i < N; ++i) {
-                Vec2 high = corner[i].place, low = corner[(i + 1) % N].place;
-                if (high.y > low.y) std::swap(high, low);
-                if (middle < high.y || middle >= low.y) continue;
-                float x = high.x + (low.x - high.x) * ((middle - high.y) / (low.y - high.y));
-                left = std::min(left, x);
-                right = std::max(right, x);
-            }
-            from = std::max(m_Box.left, pixel(left));
-            count = std::min(m_Box.right, pixel(right)) - from;
-        }
+        if (!upright || y == begin) std::tie(from, count) = Across<N>(corner, middle);
         if (count <= 0) continue;
         Vec2 first = Vec2{float(from) + 0.5f, middle} - a.place;
         Row row = Tinted(Fetch(uv.At(first), uv.right, count), tint.At(first), tint.right, count);

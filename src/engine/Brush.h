@@ -40,6 +40,7 @@ private:
     };
 
     void Draw(const std::array<Corner, 4>& corner);
+    template<std::size_t N> std::pair<int, int> Across(const std::array<Corner, N>& corner, float y) const;
     template<std::size_t N> void Fill(const std::array<Corner, N>& corner);
     Row Fetch(Vec2 at, Vec2 step, int count);
     const std::uint32_t* Ahead(const std::uint32_t* row, int count) const;
