@@ -444,6 +444,8 @@ INSTANTIATE_TEST_SUITE_P(Web, BadPrizes,
     testing::Combine(testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow, What::Delay)),
     [](const auto& info) { return Words[int(std::get<1>(info.param))] + std::string(std::get<0>(info.param) ? "Requests" : "Answers"); });
 // nobody repeats an answer there
+INSTANTIATE_TEST_SUITE_P(
+    Repeated, BadPrizes, testing::Values(std::tuple(true, What::Double)), [](const auto&) { return std::string("DoubledRequests"); });
 INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);
 
 }

@@ -1,8 +1,8 @@
 #include "practice/FileKeeper.h"
 #include "engine/Log.h"
+#include <charconv>
 #include <chrono>
 #include <fcntl.h>
-#include <sstream>
 #include <unistd.h>
 
 namespace practice {
@@ -47,12 +47,16 @@ void FileKeeper::Restore() const
 {
     std::map<std::string, std::string> last;
     for (const char* journal : {JournalBefore, Journal}) {
-        std::istringstream entries(m_Folder.Read(journal).value_or(""));
-        std::string name, text;
-        for (std::size_t length = 0; entries >> name >> length && entries.get() == '\n';) {
-            text.resize(length);
-            if (!entries.read(text.data(), std::streamsize(length))) break; // the process ended here
-            last[name] = text;
+        const std::string all = m_Folder.Read(journal).value_or("");
+        std::string_view rest = all;
+        while (true) {
+            std::string_view head = rest.substr(0, rest.find('\n')), name = head.substr(0, head.find(' '));
+            std::size_t length = 0;
+            auto [end, error] = std::from_chars(name.end() + (name.size() < head.size()), head.end(), length);
+            // the process, or the power, ended here
+            if (error != std::errc() || end != head.end() || rest.size() - head.size() <= length) break;
+            last[std::string(name)] = rest.substr(head.size() + 1, length);
+            rest.remove_prefix(head.size() + 1 + length);
         }
     }
     bool all = true;
