@@ -102,6 +102,15 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     app.Step(1);
     app.Tap("Change Number");
     EXPECT_TRUE(Await([&] { return Number(0, 0) != first || Number(1, 7) != second; }));
+    // Who is refused the list of tournaments gets new cards all the same, however often he has pressed.
+    first = Number(0, 0);
+    practice.Script(R"({"on": "common.getTournamentArena", "do": "refuse"})");
+    app.Tap("Change Number");
+    Machine()->CallTournamentArena();
+    EXPECT_TRUE(Await([&] { return PopupManager::Instance().HasPopup() && Number(0, 0) != first; }));
+    EXPECT_EQ(errors, 0);
+    PopupManager::Instance().closeAll();
+
     first = Number(0, 0);
     events::ServerChangeNumberEvent fewer;
     fewer.cardNumbers.assign(17, first + 1);

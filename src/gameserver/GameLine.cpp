@@ -1,4 +1,5 @@
 #include "gameserver/GameLine.h"
+#include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/events/Balances.h"
@@ -127,7 +128,7 @@ void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* roo
     QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
     int call = m_Client.Call(cmd, std::move(parameters), room);
     if (m_Client.Closed()) return;
-    m_Awaited.push_back({call, Balances::Now()});
+    m_Awaited.push_back({call, std::string(cmd), Balances::Now()});
     if (m_Awaited.size() > MostAwaited) m_Awaited.erase(m_Awaited.begin());
     if (m_Awaited.size() == 1) WaitAnew(); // a silent line isn't given more time because the player asks for more
 }
@@ -158,6 +159,12 @@ void GameLine::CheckBalances(const Balances& asked, const Balances& before)
     AskForClaims();
 }
 
+bool GameLine::IsRefusedAside(std::string_view cmd, int call) const
+{
+    auto asked = std::ranges::find(m_Awaited, call, &Asked::call);
+    return cmd == "erro" && call && asked != m_Awaited.end() && IsAside(asked->cmd);
+}
+
 // A reply that makes no sense throws, and is still awaited.
 void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int call)
 {
@@ -165,7 +172,8 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     Ref<GameLine> alive = this;
     const Balances before = Balances::Now();
     const int last = m_Awaited.empty() ? 0 : m_Awaited.back().call;
-    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) {
+    if (IsRefusedAside(cmd, call)) SocialImpl::TellFailure();
+    else if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) {
         const auto handler = reply->second; // a copy, as it may close this line and open another one in its place
         handler(params);
     }

@@ -37,8 +37,9 @@ protected:
     virtual void onJoinRoom() {}
     virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
-    virtual void Farewell() {}                                            // called just before the line ends
-    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // true if the server sends it unasked
+    virtual void Farewell() {}                                             // called just before the line ends
+    virtual bool IsNews(std::string_view /*cmd*/) const { return false; }  // true if the server sends it unasked
+    virtual bool IsAside(std::string_view /*cmd*/) const { return false; } // true if the game goes on when the server refuses it
 
     // Registers what happens with replies of this name, in place of what was registered before.
     void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }
@@ -54,6 +55,7 @@ protected:
 
 private:
     void onExtnResponse(const std::string& cmd, const Value& params, int call);
+    bool IsRefusedAside(std::string_view cmd, int call) const;
     void Ask(std::string_view cmd, Value parameters, const wire::Room* room);
     void AskAgain();
     void WaitAnew();
@@ -70,6 +72,7 @@ private:
     };
     struct Asked { // a call that has no answer yet
         int call = 0;
+        std::string cmd;
         Balances known; // as it was sent
     };
     void CheckBalances(const Balances& asked, const Balances& before);

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/events/Balances.h"
+#include "engine/Letters.h"
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/NewsEvents.h"
@@ -28,6 +29,8 @@ void SFSServer::Take(const wire::Event& event)
 }
 
 bool SFSServer::IsNews(std::string_view cmd) const { return cmd == "atualizaacumulado" || cmd == "jackpotWin" || cmd.starts_with("trm."); }
+
+bool SFSServer::IsAside(std::string_view cmd) const { return LowerCase(cmd).find("tournament") != std::string::npos; }
 
 void SFSServer::onError(const Value& reply)
 {

@@ -45,6 +45,7 @@ protected:
     void Take(const wire::Event& event) override;
     void Farewell() override { m_SpinStarted = false; }
     bool IsNews(std::string_view cmd) const override;
+    bool IsAside(std::string_view cmd) const override;
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);
     virtual void OnJackpotWin(const Value& reply);

@@ -144,7 +144,8 @@ void SFSBingoV2Impl::OnRoundOverExpand(events::ServerRoundOverResponseEvent& eve
 void SFSBingoV2Impl::onChangeNumbers(const Value& reply)
 {
     if (!reply.Has("numeros")) throw std::runtime_error("new cards without numbers");
-    Expect(Answer::Numbers);
+    if (m_Asked != Answer::Numbers) return; // he has pressed twice, or plays already: a draw names the cards that it is for
+    m_Asked = Answer::None;
     cardID = Read<int>(reply, "cartela");
     events::ServerChangeNumberEvent event;
     event.cardNumbers = Bytes(reply, "numeros");
