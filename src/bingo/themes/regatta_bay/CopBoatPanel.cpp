@@ -15,8 +15,9 @@ namespace {
 
 constexpr int CyclesOfASign = 6;
 constexpr float BetweenSigns = 0.15f, GoAgainAfter = 0.45f;
-constexpr float From = -560, To = 420, Ahead = 190; // where the boats lie on the water; how far a turbo throws one
-constexpr float Paces[] = {0.86f, 1, 0.72f};        // of the boats that nobody rows
+constexpr float From = -560, To = 420;       // where the boats are at the start and at the end
+constexpr float Ahead = 190;                 // how far a turbo throws the boat forward
+constexpr float Paces[] = {0.86f, 1, 0.72f}; // of the boats that the player hasn't chosen
 
 }
 
@@ -188,12 +189,18 @@ void CopBoatPanel::TurboAnimation()
         .Append(NumberTo(*this, Ahead, 0, 1.6f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::InOutSine));
 }
 
-// The player can press again. At the end of the race the game asks again.
+// The player can press again. After the race only its end can have been refused, or a last press, for which ShowGameOver waits.
 void CopBoatPanel::Retry()
 {
-    m_Asked = false;
+    const bool wasPress = std::exchange(m_Asked, false);
     if (!m_Over) EnableBtnGO(true);
-    else if (!IsInvoking("Over")) Invoke("Over", 1, [this] { m_Machine->CallBoatGame("over"); });
+    else if (!wasPress) StartRoutine(AskOver(1));
+}
+
+Routine CopBoatPanel::AskOver(float after)
+{
+    co_await Seconds(after);
+    while (!m_Machine->CallBoatGame("over")) co_await Seconds(0.2f);
 }
 
 // On the water
@@ -268,6 +275,5 @@ Routine CopBoatPanel::ShowGameOver()
     m_EndPrize->RollFromZero(Coins(double(m_Game.Prize())), 1.4f);
     co_await Seconds(2.2f);
     FlyRewards("effect_win_coins", m_EndPrize->object(), EffectManager::eEffectLayer::NormalEffect);
-    co_await Seconds(1.4f);
-    while (!m_Machine->CallBoatGame("over")) co_await Seconds(0.2f);
+    co_await AskOver(1.4f);
 }

@@ -33,11 +33,11 @@ public:
     static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
     void SelectBoat(int boatIndex);
-    void OnSelectBoat(); // the server agrees
+    void OnSelectBoat(); // the server has accepted the boat
     void GoOnClick();
     void OnGetTurbo(bool isGetTurbo);
     void CountAnimation(); // one of the signs has stopped
-    void Retry();
+    void Retry();          // the server has refused something
 
     void Update() override;
 
@@ -50,11 +50,13 @@ public:
     Ref<Text> m_Timer;
     Ref<RollingAmount> m_Prize, m_EndPrize;
     std::vector<Ref<CopRollIcon>> m_Icons;
-    TemplateRef m_Rain, m_Bonus; // coins that rain as the boat passes a buoy; what the buoy pays
+    TemplateRef m_Rain;  // coins that rain on the boat when it passes a buoy
+    TemplateRef m_Bonus; // a text with what the buoy pays
 
 private:
     Routine CreateIcons();
     Routine ShowGameOver();
+    Routine AskOver(float after); // tells the server that the race is over, after these seconds
     void Launch();
     void TurboAnimation();
     void EnableBtnGO(bool on);
@@ -72,5 +74,6 @@ private:
     bool isTurbo = false; // the last press has brought a turbo
     bool m_Asked = false; // the server has yet to answer a press
     bool m_Over = false;  // the time is up
-    float m_Surge = 0, m_MarkerAt = 0;
+    float m_Surge = 0;    // units that a turbo has the boat ahead of its place
+    float m_MarkerAt = 0; // the place of the boat, from 0 to 1
 };
