@@ -12,8 +12,8 @@ using namespace events;
 namespace {
 
 constexpr float ChargeTime = 0.5f, ChangeRises = 1; // seconds
-constexpr int LastSeconds = 30, LoudSeconds = 10;
-constexpr int LeastWay = 1500; // points: the road isn't shorter than this
+constexpr int LastSeconds = 30, LoudSeconds = 10;   // the clock jumps each second; it also ticks
+constexpr int LeastWay = 1500;                      // points that the end of the road stands for, at least
 
 }
 
@@ -84,7 +84,7 @@ void Blackout::OnSeat(const ServerRoomJoinEvent& event)
     if (!event.reply) return;
     m_Timer->Set(float(event.reply["time_left"].Int()), false);
     m_TextScore->SetText(Utils::FormatBalance(event.reply["points"].Int()));
-    Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int()); // also on his way back
+    Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int()); // also when the player comes back into a race
 }
 
 void Blackout::ShowPartners()

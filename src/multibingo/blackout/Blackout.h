@@ -17,7 +17,7 @@ public:
 
     RaceTill& Till() const { return *object().Get<RaceTill>(); }
 
-    Ref<Object> m_WaitEndView; // there when his time is up and others still race
+    Ref<Object> m_WaitEndView; // shown when the player's time is up and others still race
     Ref<BlackoutEndView> m_EndScreen;
     std::vector<Ref<PartnerUI>> m_Partners; // the first one is the player himself
     Ref<RaceClock> m_Timer;
@@ -33,14 +33,17 @@ public:
     Ref<Object> m_PowerupPanel;
     TemplateRef m_PowerupButton;
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
-    // Shown while a marker waits for a cell; the clock is frozen; points are doubled; a gold ball is used; its balls are offered
-    Ref<Object> m_Marker, m_Frost, m_Fire, m_GoldView, m_GoldSelectView;
-    std::vector<Ref<BlackoutBall>> m_GoldBalls; // one of them becomes the next ball
+    Ref<Object> m_Marker;                       // shown while a marker waits for a cell
+    Ref<Object> m_Frost;                        // shown while the clock is frozen
+    Ref<Object> m_Fire;                         // shown while points are doubled
+    Ref<Object> m_GoldView, m_GoldSelectView;   // shown while a gold ball is used; while the player chooses its number
+    std::vector<Ref<BlackoutBall>> m_GoldBalls; // the player chooses one of them as the next ball
     Ref<BlackoutBall> m_GoldBall;               // the chosen one
     Ref<Text> m_TextAddTime;
     TemplateRef m_Stamp;   // falls on a cell that a marker marks
     TemplateRef m_Victory; // shown when the player has won the race
-    Color m_Calm, m_Alarm; // colours: of the clock; of its last seconds and of lost points
+    Color m_Calm;          // of the clock
+    Color m_Alarm;         // of its last seconds, and of lost points
 
 private:
     // A power-up at work.
@@ -93,7 +96,7 @@ private:
     void EndPowerups();
     void ShowCharge();
     float Standstill() const; // seconds that the clock and the balls still wait
-    void HoldClock();
+    void HoldClock();         // lets the clock wait as long as that
     void BeginMarker(const Value&) { m_Marker->SetActive(true); }
     void EndMarker() { m_Marker->SetActive(false); }
     void BeginGold(const Value& keys);

@@ -87,6 +87,7 @@ void MessageUI::UpdateShowTime() { m_Timer->SetText(TimeAgo(ReadDate(m_Round.Cre
 void MessageUI::Collect()
 {
     m_Busy.emplace();
+    CancelInvoke("GiveUp"); // of a press that was refused
     Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
     Events::Instance().Raise(events::UICollectReward(m_Round.ID));
 }

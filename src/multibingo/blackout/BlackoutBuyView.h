@@ -13,7 +13,7 @@ public:
     void Init(const rooms::CardPrice* price, int freeCards); // null: there is no such level
     void OnClick();
 
-    Ref<Text> m_Price, m_Win, m_Second, m_Racers; // second: what the second one gets
+    Ref<Text> m_Price, m_Win, m_Second, m_Racers; // m_Second: what the second place gets
     std::vector<Ref<Object>> m_Cars;              // one for each racer
     Ref<Object> m_FreeCardIcon;
     Ref<Text> m_FreeCardText;
@@ -53,7 +53,7 @@ public:
     void Awake() override;
 
     std::vector<Ref<BlackoutBuyCardButton>> m_BuyCardButtons;
-    Ref<Object> m_MessageParent, m_Nothing; // nothing: shown while no round was played
+    Ref<Object> m_MessageParent, m_Nothing; // m_Nothing: shown while no round was played
     TemplateRef m_Message;
 
 private:

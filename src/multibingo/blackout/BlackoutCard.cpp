@@ -13,7 +13,6 @@ void BlackoutCardTile::SetFree(const Sprite& mark)
     else Mark();
 }
 
-
 void BlackoutCardTile::SetPatternMark(const Sprite& mark)
 {
     ChangeDaub(mark);

@@ -7,9 +7,9 @@
 // A cell in a race. Each tap goes to the server, also a wrong one, and the cell is marked when the server says so.
 class BlackoutCardTile final : public CardTile {
 public:
-    void SetFree(const Sprite& mark) override; // also a mark from before the player has left
-    void SetPatternMark(const Sprite& mark);   // it belongs to a claimed pattern
-    void MarkWith(const Sprite& mark);         // by a power-up
+    void SetFree(const Sprite& mark) override; // also restores marks when the player comes back
+    void SetPatternMark(const Sprite& mark);   // the cell belongs to a claimed pattern
+    void MarkWith(const Sprite& mark);         // a power-up marks the cell
 
 protected:
     bool ServerMarks() const override { return true; }
@@ -48,7 +48,7 @@ public:
     static void Register(ComponentTypes& types);
     void Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse);
     void OnClick();
-    void OnUsed(); // it goes
+    void OnUsed(); // removes the button
     const std::string& ID() const { return m_ID; }
     multibingo::PowerupType Type() const { return m_Type; }
     Ref<Image> m_Icon;

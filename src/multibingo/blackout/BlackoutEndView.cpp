@@ -101,6 +101,7 @@ void BlackoutEndView::ShowOwn(const multibingo::RankUser& me, int place, bool is
 void BlackoutEndView::Collect()
 {
     m_Busy.emplace();
+    CancelInvoke("GiveUp"); // of a press that was refused
     Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
     Events::Instance().Raise(events::UICollectReward());
 }

@@ -13,14 +13,14 @@ using multibingo::PowerupType;
 
 namespace {
 
-constexpr std::size_t MostPowerups = 4;                                                  // that a racer can hold
+constexpr std::size_t MostPowerups = 4;                                                  // a racer can't hold more
 constexpr float ForEver = 1e9f, ChoiceStays = 0.8f, TimeFlies = 1.6f, StampFalls = 0.4f; // seconds
 
 }
 
 struct Blackout::PowerupRule {
     PowerupType type;
-    const char* seconds; // the key with its seconds; null: it works until it is used
+    const char* seconds; // the key in the reply that says how long it works; null: until it is used
     bool holdsClock;
     void (Blackout::*begin)(const Value& keys);
     void (Blackout::*end)();
@@ -57,7 +57,7 @@ void Blackout::ShowCharge() { m_ChargeFull->SetActive(m_PowerupButtons.size() >=
 
 void Blackout::UsePowerup(PowerupButton& button)
 {
-    if (button.Type() == PowerupType::chooseOneFromMulti && Active(button.Type())) return; // one choice after another
+    if (button.Type() == PowerupType::chooseOneFromMulti && Active(button.Type())) return; // the player has to choose a ball first
     if (State() == GameState::Playing) Server().UsePowerup(std::string(EnumName(button.Type())), {{"powerup_id", button.ID()}});
 }
 
@@ -109,7 +109,6 @@ void Blackout::HoldClock()
     if (Standstill() > 0) m_Timer->Hold(Standstill());
     else m_Timer->GoOn();
 }
-
 
 void Blackout::Update()
 {
@@ -181,7 +180,7 @@ void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
     auto own = std::ranges::find(
         m_Powerups, event["powerup_id"].TextView(), [](const BlackoutPowerup& powerup) { return std::string_view(powerup.ID); });
     if (own == m_Powerups.end()) return;
-    if (own->Type == PowerupType::chooseOneFromMulti) { // it's the next ball
+    if (own->Type == PowerupType::chooseOneFromMulti) { // the chosen number is the next ball
         own->Left = std::min(own->Left, ChoiceStays);
         return HoldClock();
     }
@@ -225,5 +224,6 @@ void Blackout::BeginMoreTime(const Value& keys)
     label.SetActive(true);
     label.SetScale(0.3f);
     ScaleTo(label, 1, 0.3f).SetEase(Ease::OutBack);
+    CancelInvoke("Time Flew"); // of the power-up before
     Invoke("Time Flew", TimeFlies, [this] { m_TextAddTime->object().SetActive(false); });
 }

@@ -4,8 +4,8 @@
 #include "multibingo/blackout/BlackoutBuyView.h"
 #include "multibingo/blackout/Racers.h"
 
-// Before a race: the player chooses what it costs, a seat is reserved for him, and the others fill while he watches. Once all are taken,
-// the server names the room in which they race, and he pays as he enters.
+// Before a race: the player chooses what it costs, a seat is reserved, and the player sees how the others are taken. Then the
+// server names the room of the race, and the player pays on entering it.
 class RaceTill final : public RoomTill {
 public:
     static void Register(ComponentTypes& types);
@@ -16,7 +16,7 @@ public:
     void Awake() override;
 
     Ref<BlackoutBuyView> m_View; // prices, and the last rounds
-    Ref<Object> m_Seeks;         // there while seats fill
+    Ref<Object> m_Seeks;         // shown while seats are being taken
     std::vector<Ref<WaitUser>> m_Seats;
 
 private:

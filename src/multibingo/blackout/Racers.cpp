@@ -14,7 +14,7 @@ constexpr std::size_t MostActions = 3;
 
 }
 
-// His clock
+// The clock
 
 void RaceClock::Set(float seconds, bool runs)
 {
@@ -55,7 +55,6 @@ float RaceClock::Left() const
     bool isOver = m_Runs && !m_Held;
     return isOver ? 0 : m_Left;
 }
-
 
 // A seat
 

@@ -3,13 +3,13 @@
 #include "ui/Countdown.h"
 #include "ui/widgets/UIUserImage.h"
 
-// The clock of a racer. It stands still while a freeze lasts and while he chooses a ball.
+// The clock of a racer. It stands still while a freeze lasts and while the racer chooses a ball.
 class RaceClock final : public Component {
 public:
     void Set(float seconds, bool runs = true);
     void Hold(float seconds);
-    void GoOn();              // before these seconds are over
-    void Pass(float seconds); // while the game was in the background
+    void GoOn();              // ends Hold before its time
+    void Pass(float seconds); // takes off the time that the game was in the background
     float Left() const;
     Countdown& Counter() const { return object().GetOrAdd<Countdown>(); }
 

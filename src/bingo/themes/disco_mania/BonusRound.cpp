@@ -10,8 +10,7 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int Lights = 4;         // that shine at once
+constexpr int Lights = 4;         // how many shine at once
 constexpr float LightEach = 0.2f; // seconds from one light to the next
 constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
 }
@@ -35,14 +34,15 @@ void BonusRound::Awake()
     m_Wheel->onStop.Add(*this, &BonusRound::OnStopped);
 }
 
-// The round may end in the middle of a turn.
+// The round may end while the wheel turns.
 void BonusRound::OnDisable()
 {
     CancelInvoke();
     if (m_Wheel) m_Wheel->SetAngle(0);
 }
 
-// A short list is filled up. If the prize isn't on the wheel, it takes the first wedge.
+// If the server tells too few prizes, some of them stand on several wedges. If the prize that was won isn't among them, it takes the first
+// wedge.
 std::optional<double> BonusRound::Take(const Value& reply)
 {
     auto wheel = reply["wheel"].As<std::vector<double>>().value_or(std::vector<double>());
@@ -88,7 +88,7 @@ void BonusRound::Turn()
     MachineSounds::Play("bonusgame_ClickSpin_eff");
     MachineSounds::Play("bonusgame_Spin_eff");
     int laps = int(app().random.Between(2, 4));
-    m_Wheel->m_FullTurns = -laps;
+    m_Wheel->m_FullTurns = -laps; // clockwise
     m_Wheel->m_Seconds = m_LapTime * (float(laps) + float(m_WinIndex) / Wedges);
     m_Wheel->Spin(float(m_WinIndex) * WedgeAngle);
 }

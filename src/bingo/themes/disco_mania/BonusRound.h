@@ -26,7 +26,7 @@ public:
 private:
     void RunLight(int wedge);
     void OnStopped();
-    std::vector<double> m_Values; // bets
+    std::vector<double> m_Values; // prizes of the wedges, in bets
     double m_Win = 0;
     int m_WinIndex = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Its wheel needs nobody to tell the server that it is over.
+// This server ends its bonus game by itself, and isn't told when the wheel has stopped.
 struct SFSRudav30Impl final : SFSBingoV2Impl {
     using SFSBingoV2Impl::SFSBingoV2Impl;
     void CallBonusOver() override {}
@@ -60,5 +60,6 @@ void Rudav30Card::updateWinOnCard(double amount)
     if (amount <= std::exchange(m_Told, amount)) return;
     m_Reward->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(amount / BingoBoard::Of(*this).Bet()));
     m_Reward->SetActive(true);
+    CancelInvoke("HideReward"); // of the win before
     Invoke("HideReward", 1, [this] { m_Reward->SetActive(false); });
 }

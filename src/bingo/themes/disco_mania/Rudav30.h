@@ -7,7 +7,8 @@
 class Rudav30 final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ExtraBallPoint, m_TensionLights; // shown while balls are offered; while one number is missing for a great pattern
+    Ref<Object> m_ExtraBallPoint; // shown while balls are offered
+    Ref<Object> m_TensionLights;  // shown while one number is missing for a great pattern
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;
@@ -29,5 +30,5 @@ protected:
     void updateWinOnCard(double amount) override;
 
 private:
-    double m_Told = 0;
+    double m_Told = 0; // the win that was shown last
 };

@@ -48,10 +48,10 @@ void BigBonus::CloseAgain()
 
 void BigBonus::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    int before = m_Status.freeGamesLeft;
+    const int before = m_Status.freeGamesLeft;
     BingoMachine::onServerRoundOverResponseEvent(e);
     m_FreeSpins.Set(CurrentBet(), m_Status.freeGamesLeft);
-    ShowFreeSpins(m_Status.freeGamesLeft >= std::max(before, 1));
+    ShowFreeSpins(m_Status.freeGamesLeft >= std::max(before, 1)); // a free spin that wins no others leaves one less
     Invoke("Cards", CardsAreSeen, [this] { CloseAgain(); });
 }
 
@@ -63,7 +63,7 @@ void BigBonus::onLogin(const events::ServerLoginEvent& e)
 
 void BigBonus::ShowBet()
 {
-    if (m_Status.phase != Phase::Idle) return; // the round's end tells what is left
+    if (m_Status.phase != Phase::Idle) return; // the end of the round tells how many are left
     m_Status.freeGamesLeft = m_FreeSpins.Get(CurrentBet());
     ShowFreeSpins(false);
 }

@@ -28,14 +28,14 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
 private:
-    void ShowFreeSpins(bool won);
+    void ShowFreeSpins(bool won); // won: the last round has won some
     void ShowBet();
-    void CloseAgain();
+    void CloseAgain(); // closes the cards that only free spins had opened
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { ShowBet(); }
 
     PerBet<int> m_FreeSpins; // free spins that are left
-    int m_OwnCards = 0;      // that were open before the free spins; 0: all were
+    int m_OwnCards = 0;      // how many cards were open before the free spins; 0: all
 };
 
 struct BigBonusCardManager final : CardManager {

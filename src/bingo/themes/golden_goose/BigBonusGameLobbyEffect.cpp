@@ -11,7 +11,7 @@
 namespace {
 constexpr const char* Hatching = "egg";
 constexpr float OpeningSeconds = 3.5f;
-constexpr float HatchSeconds = 0.3f; // that the third ball waits for its egg
+constexpr float HatchSeconds = 0.3f; // the third ball waits until its egg has hatched
 }
 
 void BigBonusGameLobbyEffect::Register(ComponentTypes& types)
@@ -35,13 +35,14 @@ void BigBonusGameLobbyEffect::Start()
 
 bool BigBonusGameLobbyEffect::ShowFreeSpins(int left, bool won)
 {
+    const bool isFree = left > 0;
     FreeSpinTimes->SetText(Localize("foot_ball_freeSpin") + ":  " + std::to_string(left));
-    for (auto& light : m_FreeLights) light->SetActive(left > 0);
+    for (auto& light : m_FreeLights) light->SetActive(isFree);
     if (won) m_Opening = StartRoutine(Open());
-    return std::exchange(m_Free, left > 0) != m_Free;
+    return std::exchange(m_Free, isFree) != isFree;
 }
 
-// The goose tells of free spins after the player has seen what the round won.
+// The goose announces free spins when nothing else is celebrated any more.
 Routine BigBonusGameLobbyEffect::Open()
 {
     Stage& stage = Stage::Instance();

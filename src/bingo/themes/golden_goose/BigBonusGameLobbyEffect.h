@@ -16,9 +16,10 @@ public:
 
     void Start() override;
 
-    Ref<Animator> m_BeforeExtraBallAnimator, m_BehindExtraBallAnimator; // "Default", "FreePlay"; "ExtraballDefault", "ExtraBall"
-    Ref<Animator> m_Egg;                                                // "ZeroExtraBall", "ThreeExtraBall", "SixExtraBall"
-    std::vector<Ref<Object>> m_FreeLights;                              // shown while free spins are played
+    Ref<Animator> m_BeforeExtraBallAnimator; // has the states "Default" and "FreePlay"
+    Ref<Animator> m_BehindExtraBallAnimator; // "ExtraballDefault" and "ExtraBall"
+    Ref<Animator> m_Egg;                     // "ZeroExtraBall", "ThreeExtraBall" and "SixExtraBall"
+    std::vector<Ref<Object>> m_FreeLights;   // shown while free spins are played
     Ref<Text> FreeSpinTimes;
 
 private:
@@ -32,5 +33,5 @@ private:
     RoutineHandle m_Opening;
     int m_ExtraBallCount = 0;
     bool extraBall = false; // a ball was offered in this round
-    bool m_Free = false;
+    bool m_Free = false;    // free spins are shown
 };

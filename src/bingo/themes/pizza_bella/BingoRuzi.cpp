@@ -13,6 +13,7 @@
 
 namespace {
 constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f;
+constexpr std::size_t TomatoCells = 4; // that one tomato covers
 }
 
 void BingoRuzi::Register(ComponentTypes& types)
@@ -91,20 +92,27 @@ void BingoRuzi::ApplyBonus()
 {
     if (BonusGame < 0 || std::exchange(m_Applied, true)) return;
     CardManager& cards = *Board().Cards();
-    int size = Board().Rules().CellCount();
     if (BonusGame == DoublePrize)
         for (int card = 0; card < cards.Round().Open(); ++card) cards.Round().SetFactor(card, 2);
-    if (BonusGame == Tomatoes)
-        for (std::size_t i = 0; i < m_BombIndexes.size(); ++i) {
-            int at = m_BombIndexes[i], card = at / size;
-            if (at < 0 || card >= int(cards.CardList().size())) continue;
-            if (!(cards.Round().Marks(card) >> at % size & 1)) cards.Give(card, at % size);
-            if (i % 4 || !cards.CardList()[std::size_t(card)]->getOpen()) continue;
-            const Object& cell = cards.CardList()[std::size_t(card)]->GetNumbers()[std::size_t(at % size)]->object();
-            if (Object* splash = m_Tomato.Create(cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get()))
-                splash->SetWorldPosition(cell.ToWorld({cell.LocalRect().Right(), cell.LocalRect().y}));
-        }
+    if (BonusGame == Tomatoes) ThrowTomatoes();
     cards.MarkAgain();
+}
+
+// The server tells the cells in groups of four, the upper left one first. A tomato lands where the four meet and marks them.
+void BingoRuzi::ThrowTomatoes()
+{
+    CardManager& cards = *Board().Cards();
+    const int size = Board().Rules().CellCount();
+    for (std::size_t i = 0; i < m_BombIndexes.size(); ++i) {
+        const int at = m_BombIndexes[i], cardID = at / size, cell = at % size;
+        if (at < 0 || cardID >= int(cards.CardList().size())) continue;
+        if (!(cards.Round().Marks(cardID) >> cell & 1)) cards.Give(cardID, cell);
+        const BasicBingoCard& card = *cards.CardList()[std::size_t(cardID)];
+        if (i % TomatoCells || !card.getOpen()) continue;
+        const Object& first = card.GetNumbers()[std::size_t(cell)]->object();
+        if (Object* splash = m_Tomato.Create(card.m_EffectFrontLayer.Get()))
+            splash->SetWorldPosition(first.ToWorld({first.LocalRect().Right(), first.LocalRect().y}));
+    }
 }
 
 // The kitchen
@@ -140,7 +148,7 @@ void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
     CloseMiniGame();
     if (m_Gate.Held("kitchen")) return m_Gate.Release("kitchen");
     EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::NormalEffect);
-    Enter(Phase::Idle); // it was owed, and no round runs
+    Enter(Phase::Idle); // the game was left from an earlier round, so none runs now
 }
 
 void BingoRuzi::onLogin(const events::ServerLoginEvent& e)
@@ -162,7 +170,7 @@ void BingoRuzi::StartOwedGame()
 void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     BingoMachine::onServerRoundOverResponseEvent(e);
-    StartOwedGame(); // the bet was changed meanwhile
+    StartOwedGame(); // the bet may have changed during the round
 }
 
 // After one refusal the player can press again. After the second one the game in the kitchen is kept for later.
@@ -181,5 +189,5 @@ void BingoRuzi::Refused()
     m_CenterBell->SetActive(false);
     if (owed) return Enter(Phase::Idle);
     BingoMachine::Refused();
-    ApplyBonus(); // he is paid by it
+    ApplyBonus(); // the server pays the round with it, even if the wheel hasn't turned
 }

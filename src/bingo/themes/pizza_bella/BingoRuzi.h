@@ -24,8 +24,9 @@ public:
     void Awake() override;
 
     Ref<RuziWheelController> m_WheelController;
-    Ref<Object> m_CenterBell;         // rings before the wheel turns
-    TemplateRef m_MiniGame, m_Tomato; // the kitchen; a tomato that splashes on a card
+    Ref<Object> m_CenterBell; // rings before the wheel turns
+    TemplateRef m_MiniGame;   // the kitchen
+    TemplateRef m_Tomato;     // splashes on a card
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;
@@ -39,17 +40,18 @@ protected:
 private:
     void ReadBells(const Value& reply);
     void ApplyBonus(); // changes the cards as the server has done
+    void ThrowTomatoes();
     void joinMiniGame();
     void CloseMiniGame();
-    void StartOwedGame(); // if one waits at this bet
+    void StartOwedGame(); // opens the kitchen if a game waits there at this bet
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { StartOwedGame(); }
     void onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e);
 
     PizzaServer* m_Server = nullptr;
     Ref<RuziMiniGameManager> m_Kitchen;
-    PerBet<int> m_BonusGameBetPairs; // kitchen games that were not played yet
-    int BonusGame = -1;              // the wedge that this round has won; -1: none
-    std::vector<int> m_BombIndexes;
-    bool wheelShowed = false, m_Applied = false;
+    PerBet<int> m_BonusGameBetPairs;             // Kitchen at bets where a game waits to be played, 0 at others
+    int BonusGame = -1;                          // the wedge that this round has won; -1: none
+    std::vector<int> m_BombIndexes;              // cells that tomatoes hit, counted over all cards
+    bool wheelShowed = false, m_Applied = false; // in this round
 };

@@ -65,6 +65,7 @@ void RuziCardManager::onCardWin(const events::GPCardWinEvent& e)
     BasicBingoCard* card = e.card.Get();
     if (!paytable || !card || paytable->pattern.group != "Bingo") return;
     Darken(card);
+    CancelInvoke("Light"); // of the full card before
     Invoke("Light", m_DarkSeconds, [this] { Darken(nullptr); });
 }
 

@@ -22,7 +22,7 @@ private:
     };
     template<class E> void UpdateBellPositions(const E& e);
     void Ring();
-    void Darken(const BasicBingoCard* full);
+    void Darken(const BasicBingoCard* full); // all cards but this one; null: none
     void onCardWin(const events::GPCardWinEvent& e);
 
     std::vector<Bell> m_Bells;
@@ -49,7 +49,7 @@ public:
     void Awake() override;
 
     std::vector<Call> m_Calls;
-    TemplateRef wineAnimation; // has a Name and a Ball
+    TemplateRef wineAnimation; // has the texts "Name" and "Ball"
 
 private:
     void onBall(const events::GPBallMoveEvent& e);

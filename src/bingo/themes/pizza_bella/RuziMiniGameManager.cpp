@@ -56,7 +56,7 @@ void RuziMiniGameManager::Begin(BingoRuzi& machine)
     StartRoutine(Ask("join"));
 }
 
-// As soon as the line is free.
+// Asks as soon as no other answer is awaited.
 Routine RuziMiniGameManager::Ask(const char* action)
 {
     while (!m_Machine->CallPizzaMiniGame(action)) co_await Seconds(0.2f);
@@ -80,7 +80,7 @@ void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerRes
     if (m_Box >= 0 && std::size_t(m_Box) < e.boxValues.size()) ShowBoxes(e.boxValues);
 }
 
-// Plates can be turned once the server has told how many. Each answer counts one.
+// Plates can be turned as soon as the server has told how many. Each answer uses up one of them.
 
 void RuziMiniGameManager::SelectPlate(int plate)
 {
@@ -91,8 +91,9 @@ void RuziMiniGameManager::SelectPlate(int plate)
 
 void RuziMiniGameManager::ShowPlate(Game::Find found)
 {
-    Object& plate = *plates[std::size_t(std::exchange(m_Plate, -1))];
-    m_Turned[std::size_t(plate.Index())] = true;
+    auto place = std::size_t(std::exchange(m_Plate, -1));
+    Object& plate = *plates[place];
+    m_Turned[place] = true;
     m_Game.Turn(found);
     MachineSounds::Play("choose_plate");
     Object& cover = plate.Part("Cover");
@@ -170,7 +171,7 @@ void RuziMiniGameManager::ShowTools()
 void RuziMiniGameManager::selectBox(int box)
 {
     if (m_Moving || m_Box >= 0 || !m_Game.MayOpen(box, m_Tool)) return;
-    Tool told = m_Game.Looked() ? Tool::Scissors : m_Tool; // the box that is opened after a look belongs to the scissors
+    Tool told = m_Game.Looked() ? Tool::Scissors : m_Tool; // for the server, the box that is opened after a look uses the scissors too
     if (m_Machine->CallPizzaMiniGame("open_box", int(told), box)) m_Box = box;
 }
 
@@ -203,7 +204,7 @@ void RuziMiniGameManager::ShowBoxes(const std::vector<Game::Find>& row)
     StartRoutine(Put(box, found));
 }
 
-// The topping flies on the pizza.
+// The topping flies onto the pizza.
 Routine RuziMiniGameManager::Put(int box, Game::Find found)
 {
     m_Moving = true;

@@ -27,8 +27,9 @@ public:
     std::vector<Ref<Object>> m_Boxes;    // each has a Lid, and a Found with an Icon and a Value
     std::vector<Ref<Object>> m_Toppings; // each has a Count, a Reward, and a child "Full"
     std::vector<Ref<Image>> m_Layers;    // of the pizza: they fill up as toppings come
-    // the boxes; the conveyor; the tools; a reminder of a knife that is left
-    Ref<Object> m_Row, m_Belt, m_Knife, m_Scissors, m_KnifeReminder;
+    Ref<Object> m_Row, m_Belt;           // the row of boxes; the conveyor below them
+    Ref<Object> m_Knife, m_Scissors;     // each has a Count, and a child "Chosen"
+    Ref<Object> m_KnifeReminder;         // shown in the last round if a knife is left
     Ref<Text> m_PlatesLeft, m_Rounds;
     Ref<RollingAmount> m_EndPrize;
 
@@ -50,7 +51,7 @@ private:
     Ref<BingoRuzi> m_Machine;
     Game m_Game;
     Game::Tool m_Tool = Game::Tool::None;
-    int m_Plate = -1, m_Box = -1; // the server was asked for these; -1: for none
+    int m_Plate = -1, m_Box = -1; // the plate or box that the server was asked for; -1: none
     bool m_Joined = false, m_Moving = false, m_Finished = false;
-    std::vector<bool> m_Turned;
+    std::vector<bool> m_Turned; // by plate
 };

@@ -11,8 +11,9 @@ public:
 
     void Start() override;
 
-    // keeps touches away from the game; the part that moves and grows; lit while prizes are doubled
-    Ref<Object> m_Block, m_WheelParent, m_X2Overlay;
+    Ref<Object> m_Block;       // keeps touches away from the game while the wheel turns
+    Ref<Object> m_WheelParent; // moves and grows with the wheel in it
+    Ref<Object> m_X2Overlay;   // shown while prizes are doubled
     Ref<SliceWheel> m_Wheel;
     std::vector<float> m_StopPostions{0, -60, 180, 60}; // degrees, by wedge
 
