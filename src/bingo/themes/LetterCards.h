@@ -24,8 +24,8 @@ struct GPPachinkoLetterCollected : GameEvent {
 class LetterCards final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    std::string Letter() const;                        // the one that can be won now
-    double WordPrize() const;                          // coins for the last letter
+    std::string Letter() const;                        // the letter that can be won now
+    double WordPrize() const;                          // coins that the last letter pays at the present bet
     void UpdateLettersCollected(int lettersCollected); // at the present bet
 
     void Start() override;

@@ -14,7 +14,7 @@ void LetterWord::Start()
     Events::Instance().AddListener(*this, &LetterWord::onSpin);
 }
 
-void LetterWord::Have(int letter)
+void LetterWord::ShowCollected(int letter)
 {
     if (auto& text = m_Letters[std::size_t(letter)]) {
         text->SetColor(m_Collected);
@@ -35,7 +35,7 @@ void LetterWord::onCollected(const events::GPPachinkoLetterCollected& e)
     int letter = e.letter, count = int(m_Letters.size());
     if (letter < 0 || letter >= count) return;
     if (letter + 1 < count) return ShowLetter(letter);
-    Have(letter);
+    ShowCollected(letter);
     ShowWord();
 }
 
@@ -68,7 +68,7 @@ void Rozivedi3Word::Bounce(Component& from, const std::string& text, bool word)
     Vec2 home = from.object().WorldPosition();
     copy.SetWorldPosition(home);
     m_Jumping = true;
-    m_Whole = word;
+    m_IsWord = word;
     float half = animationBounceDuration / 2;
     Sequence bounce(*this);
     bounce.Append(MoveWorldTo(copy, animationBounceTargetPosition->WorldPosition(), half))
@@ -96,7 +96,7 @@ void Rozivedi3Word::Finish()
     if (!std::exchange(m_Jumping, false)) return;
     m_Bounce.Kill();
     animationLetter->object().SetActive(false);
-    if (!m_Whole) return;
+    if (!m_IsWord) return;
     EffectManager::Instance().Add(m_Coins, EffectManager::eEffectLayer::NormalEffect);
     ShowWin(true);
 }
@@ -150,7 +150,7 @@ Routine ZovuzAzazWords::showLetterOneByOne(int letterToAnimate)
         shown->object().SetActive(false);
     }
     if (m_Promise) m_Promise->SetActive(true);
-    Have(letterToAnimate);
+    ShowCollected(letterToAnimate);
 }
 
 void ZovuzAzazWords::ShowWord()

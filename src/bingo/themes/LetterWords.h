@@ -19,7 +19,7 @@ protected:
     virtual void ShowWord() = 0;             // it was the last one
     virtual void OnNext(int) {}
     virtual void OnSpin() {}
-    void Have(int letter);
+    void ShowCollected(int letter); // gives it the colour of collected letters
 
 private:
     void onNext(const events::GPPachinkoLetterToCollectChanged& e);
@@ -34,7 +34,8 @@ public:
     float animationBounceDuration = 1, animationBounceTargetScale = 3;
     int animationBounces = 3;
     Ref<Object> animationBounceTargetPosition; // the copy jumps to this place
-    Ref<Text> animationLetter, winNumber;      // the copy; the win of the word. Both are hidden at first
+    Ref<Text> animationLetter;                 // the copy; hidden until it jumps
+    Ref<Text> winNumber;                       // the win of the word; hidden until the word is complete
     TemplateRef m_Coins;                       // over the screen when the word is complete
 
 protected:
@@ -48,7 +49,7 @@ private:
     void Finish(); // ends the jump
     void ShowWin(bool show);
     Tween m_Bounce;
-    bool m_Jumping = false, m_Whole = false;
+    bool m_Jumping = false, m_IsWord = false; // isWord: the whole word jumps, not a letter
 };
 
 // The new letter flies in from its card and walks from place to place until it stands in the word. The complete word is celebrated.

@@ -72,10 +72,14 @@ void SILBMessageBar::Show(News news)
     for (auto& light : m_ToBlink)
         if (light) light->SetActive(news == News::Extra);
     if (m_EBText) m_EBText->SetAlpha(news == News::Extra ? 1 : 0.5f);
-    if (!m_Message) return;
-    m_Message->SetText(news == News::Extra ? Localize("bingo_extra_price", {price})
-            : news == News::Won            ? Localize("message_box_win1") + "   " + Utils::FormatBalance(m_Won) + "!"
-                                           : Localize(news == News::GoodLuck ? "message_box_good_luck" : "message_box_begin2"));
+    if (m_Message) m_Message->SetText(MessageOf(news, price));
+}
+
+std::string SILBMessageBar::MessageOf(News news, const std::string& price) const
+{
+    if (news == News::Extra) return Localize("bingo_extra_price", {price});
+    if (news == News::Won) return Localize("message_box_win1") + "   " + Utils::FormatBalance(m_Won) + "!";
+    return Localize(news == News::GoodLuck ? "message_box_good_luck" : "message_box_begin2");
 }
 
 void SILBMessageBar::updateText()

@@ -18,7 +18,7 @@ public:
     virtual void setNumber(int numberToSet);
     void Start() override;
 
-    Ref<Text> m_TextNumber; // none: the first text below it
+    Ref<Text> m_TextNumber; // if it isn't set, the first text below this object
 
 private:
     void onUIBingoBallNumberChange(const events::GPBallMoveEvent& e);
@@ -39,6 +39,7 @@ public:
 private:
     enum class News { PressPlay, GoodLuck, Extra, Won };
     void Show(News news);
+    std::string MessageOf(News news, const std::string& price) const;
     void updateText();
     void onBetChange(const events::GBBetChangeEvent& e);
     void onServerLoginEvent(const events::ServerLoginEvent&);

@@ -48,7 +48,7 @@ struct CoinNumberPowerUp final : HallPowerUp {
         TotalPrize += room.ShowCoins(keys["coins"].Int(), card->Tile(keys["numberIdx"].Int())->object());
     }
 
-    std::set<std::pair<std::string, int>> m_Cells; // that haven't paid
+    std::set<std::pair<std::string, int>> m_Cells; // cards and cells that haven't paid yet
 };
 
 // A ball that brings coins or marks when it is drawn.
@@ -84,9 +84,9 @@ private:
 
 std::unique_ptr<HallPowerUp> MakeHallPowerUp(const Multiplayer& room, PowerupType type, const Value& keys)
 {
+    if (type == PowerupType::None) return nullptr; // the server has sent a type that this game doesn't know
     const auto* data = multibingo::Find(room.PowerUps(), type);
     std::unique_ptr<HallPowerUp> made;
-    if (type == PowerupType::None) return nullptr; // this game has no name for it
     if (keys.Has("auto")) made = std::make_unique<AutoPowerUp>();
     else if (keys.Has("luckyBall")) made = std::make_unique<BallPowerUp>();
     else if (keys.Has("cards") && data && data->m_Mark) made = std::make_unique<CoinNumberPowerUp>();

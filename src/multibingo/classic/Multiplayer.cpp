@@ -14,7 +14,7 @@ using multibingo::PowerupType;
 namespace {
 constexpr float FlightTime = 0.5f, Patience = 12; // seconds
 
-// Each card can win it.
+// "500 x 3": each of the cards can win the prize.
 std::string PrizeOf(double prize, std::size_t cards)
 {
     return Utils::FormatBalance(prize) + (cards > 1 ? " x " + std::to_string(cards) : "");
@@ -207,7 +207,7 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
     }
     auto active = std::ranges::find(m_Powerups, event.type, [](const auto& each) { return each->Type; });
     if (active != m_Powerups.end()) {
-        if (event.type == PowerupType::coinsBox) return; // the one that is there stays
+        if (event.type == PowerupType::coinsBox) return; // the first box stays
         (*active)->CleanUp(*this);
         m_Powerups.erase(active);
     }

@@ -14,7 +14,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void OnDestroy() override { EndPowerups(); }
-    void UsePowerup(); // the one that energy has brought
+    void UsePowerup(); // uses the power-up that energy has brought
 
     HallTill& Till() const { return *object().Get<HallTill>(); }
     double BingoPrize(int multiple) const;
@@ -25,13 +25,13 @@ public:
     void Trigger(multibingo::PowerupType type, const Table& keys);
     std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const; // cells of [{uuid, indexes}] that can still be marked
     void GiveCells(const Value& cards, const Object& from);                     // marks them without their balls
-    double ShowCoins(int coins, const Object& at);                              // shows them there, multiplied as the player's prizes are
-    Object* FlyLuckyBall(int number);                                           // to the first place that is free
+    double ShowCoins(int coins, const Object& at); // multiplies them like all prizes and shows them; returns the product
+    Object* FlyLuckyBall(int number);              // to the first place that is free
     void FlySpark(const Object& from, const Object& to);
 
     Ref<PatternCycler> m_PatternMarker;
     Ref<MultiplayerEndScreen> m_EndScreen;
-    Ref<Object> m_ChargerView, m_TooLate; // too late: shown to a player with a line when all bingos are gone
+    Ref<Object> m_ChargerView, m_TooLate; // m_TooLate: shown to a player with a line when all bingos are gone
     Ref<Image> m_ChargeBar, m_ChargeIcon;
     Ref<Button> m_PowerUpBtn;
     TemplateRef m_ChargeSpark; // flies from a mark to the charger
@@ -58,8 +58,8 @@ private:
     void EndPowerups();
 
     int m_BingCount = 0;                                                     // bingos of the player in this round
-    std::size_t m_NextCards = 0;                                             // that he has bought for the next one
-    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that energy brings next
+    std::size_t m_NextCards = 0;                                             // cards that the player has bought for the next round
+    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // the power-up that energy brings next
     std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;
-    std::vector<events::MultiplayerResponsePowerUp> m_Early; // that came before the round has begun on the screen
+    std::vector<events::MultiplayerResponsePowerUp> m_Early; // answers that came before the round began on the screen
 };

@@ -79,13 +79,13 @@ void ParisBasket::OnAvailable(const ParisAvailablePowerUpsUpdateEvent& event)
 void ParisBasket::Buy(const ParisPowerUp& item)
 {
     const Storage& storage = Storage::Instance();
-    bool canPick = std::ranges::any_of(Cards(), [](const auto& card) { return !card->Card().IsBingo; });
     if ((item.CostsChips() ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
         Events::Instance().Raise(UILowBalanceSpinEvent(item.CostsChips() ? "chip" : "coin", "buyPowerUP", Room().m_GameID));
         return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
     }
     if (!rooms::NeedsCard(item.Type())) return Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(item.Type())), "");
-    if (!canPick) return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
+    if (std::ranges::all_of(Cards(), [](const auto& card) { return card->Card().IsBingo; })) // no card is left to choose
+        return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
     m_Choosing = item.Type();
     AskCards(true);
     m_PowerUpView->AskCard(true);
@@ -136,7 +136,7 @@ void ParisBasket::Use(Type type, const Value& told)
     else if (type == Type::croissant && told[ParisWords::CroissantCard]) PlaceCroissant(told);
     else if (type == Type::croissant) SetPicking(true);
     else if (type == Type::sandwich) PutSandwich();
-    else Lay(type, told); // wine and baguette: the cards follow
+    else Lay(type, told); // does nothing for wine and baguette: OnNewCards brings their cards
 }
 
 void ParisBasket::Paint(const Value& cellsOf)
@@ -154,8 +154,7 @@ void ParisBasket::Paint(const Value& cellsOf)
 // These balls fly into the row of balls one after another. Only this player gets them.
 void ParisBasket::SendBalls(const std::vector<int>& numbers)
 {
-    ParisCard& first = ParisCard::Of(*Cards().front());
-    if (!IsBack()) first.Play(Look(Type::lafayette));
+    if (!IsBack()) ParisCard::Of(*Cards().front()).Play(Look(Type::lafayette));
     float at = KeyFrame;
     for (int number : numbers) {
         if (!IsBack()) Later(at, [this, number] { FlyBall(number); });

@@ -11,7 +11,7 @@ public:
     void OnEnter(BingoRoom::GameState state);  // the room has entered this state
     void Close();                              // nothing more is sold in this round
     void ChooseCard(RoomCard& card);           // for the thing that is being bought
-    void Pick(const RoomCard& card, int cell); // puts a croissant there if the player has bought one
+    void Pick(const RoomCard& card, int cell); // asks the server to put a croissant there if the player has bought one
 
     void Start() override;
 
@@ -24,12 +24,12 @@ private:
     using Type = rooms::ParisPowerupType;
     Paris& Room() const;
     const std::vector<Ref<RoomCard>>& Cards() const;
-    bool IsBack() const; // the player comes back: everything is shown at once
+    bool IsBack() const; // the player comes back into a round: everything is shown at once
     void Later(float seconds, std::function<void()> call);
     const ParisPowerUpData& Look(Type type) const { return m_PowerUpDatas->Find(type); }
 
     void Buy(const ParisPowerUp& item);
-    void AskCards(bool ask);
+    void AskCards(bool ask); // lets the player choose a card
     void OnAvailable(const events::ParisAvailablePowerUpsUpdateEvent& event);
     void OnBought(const events::ParisServerBuyPowerUpResponseEvent& event);
     void Use(Type type, const Value& told);
@@ -48,6 +48,6 @@ private:
     std::map<Type, Value> m_Laid; // replies that tell what lies on the cards of this round
     std::string m_SandwichCardUUID;
     Type m_Choosing = Type::None; // the player chooses a card for this
-    // The player picks a number for a croissant; the server was asked to put it there
-    bool m_IsPicking = false, m_IsPlacing = false;
+    bool m_IsPicking = false;     // the player picks a number for a croissant
+    bool m_IsPlacing = false;     // the server was asked to put it there
 };

@@ -86,7 +86,7 @@ void ParisFinale::StartHunt()
     m_TreasureHuntView->SetActive(true);
     m_Winner->object().SetActive(false);
     Room().ShowPrizes();
-    for (const auto& card : Room().Cards().Cards()) card->ShowBingoButton(false); // too late
+    for (const auto& card : Room().Cards().Cards()) card->ShowBingoButton(false); // no bingo is left to claim
 }
 
 void ParisFinale::InitTreasureHunt()
@@ -99,7 +99,7 @@ void ParisFinale::InitTreasureHunt()
         Room().Basket().m_PowerUpView->SetNotice("paris_hunt_now");
         for (const auto& card : Room().Cards().Cards()) {
             if (!card->Card().bingo) {
-                card->Card().IsBingo = true; // it is out of the game
+                card->Card().IsBingo = true; // takes the card out of the game
                 ParisCard::Of(*card).CloseCard();
                 continue;
             }
@@ -157,7 +157,7 @@ void ParisFinale::InitMiniGame(const std::vector<int>& numbers, int picked)
         Room().Cards().object().SetActive(false);
         Room().Basket().m_PowerUpView->SetNotice("paris_lucky_now");
         m_MiniGameController->object().SetActive(true);
-        for (int ball : Room().Balls().Drawn()) m_MiniGameController->SpinBall(ball); // it may have come while he looked
+        for (int ball : Room().Balls().Drawn()) m_MiniGameController->SpinBall(ball); // the number may have been drawn meanwhile
     });
 }
 

@@ -41,6 +41,7 @@ private:
     void Fog();
 
     rooms::Mask m_Pattern = rooms::Pattern::FULL;
-    double m_Prize = 0;                          // the treasure in prices of a card
-    bool m_IsHunt = false, m_HasGuessed = false; // guessed: the server knows the number since before the player came back
+    double m_Prize = 0; // the treasure in prices of a card
+    bool m_IsHunt = false;
+    bool m_HasGuessed = false; // the player has picked a number and then come back into the round
 };

@@ -149,7 +149,6 @@ void ParisPowerUpsManager::UpdateMultiple(int multiple)
     Refresh();
 }
 
-
 void ParisPowerUpsManager::EnablePowerUpForPurchase(bool enabled)
 {
     m_IsOpen = enabled;

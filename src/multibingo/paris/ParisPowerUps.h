@@ -9,7 +9,9 @@
 // How a power-up looks and sounds. Its texts have the keys "paris_croissant" and "paris_croissant_info".
 struct ParisPowerUpData {
     rooms::ParisPowerupType Type = rooms::ParisPowerupType::None;
-    Sprite Icon, Mark, Side; // mark: lies on its cells. side: lies on cells that it will mark
+    Sprite Icon;
+    Sprite Mark; // lies on the cells that trigger it
+    Sprite Side; // lies on the cells that it will mark
     Clip Use, Trigger;
     std::string Name() const { return "paris_" + std::string(EnumName(Type)); }
     std::string Description() const { return Name() + "_info"; }
@@ -75,7 +77,7 @@ public:
     void Update() override;
 
     std::shared_ptr<const ParisPowerUpList> m_PowerUpDatas;
-    Ref<Object> m_Grid, m_Bar, m_Wares; // wares: the part of the bar that describes the chosen thing
+    Ref<Object> m_Grid, m_Bar, m_Wares; // m_Wares: the part of the bar that describes the chosen thing
     Ref<Text> m_Notice;
     TemplateRef m_PowerUpPrefab;
     Ref<Image> m_InfoIcon;
@@ -93,8 +95,8 @@ private:
     std::vector<Ref<ParisPowerUp>> m_ThisRoundPowerUps;
     std::vector<rooms::ParisPowerupType> m_Bought;
     rooms::ParisExclusions m_Excludes;
-    // The one that the bar describes; the one that the server was asked for
-    rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None, m_Asked = rooms::ParisPowerupType::None;
+    rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None; // the bar describes it
+    rooms::ParisPowerupType m_Asked = rooms::ParisPowerupType::None; // the player is about to buy it
     TextKey m_Told;
     float m_Timer = 0;
     int m_Multiple = 1;

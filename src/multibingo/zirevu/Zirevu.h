@@ -28,5 +28,5 @@ private:
     void RefreshPatterns();
     void Activate();                                 // lights the first pattern that can still be won
     int Current() const;                             // the place of that pattern; -1: all are gone
-    void ShowMissing(RoomCard& card, int cell = -1); // cell: a voice says so if this one belongs to it
+    void ShowMissing(RoomCard& card, int cell = -1); // cell: the new mark; a voice tells if it belongs to what is nearly won
 };

@@ -7,7 +7,8 @@
 
 namespace {
 
-constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f; // spent: what is left of the light of a pattern that is gone
+constexpr float BarRises = 55, BarTime = 0.8f; // units; seconds
+constexpr float Spent = 0.4f;                  // alpha of a pattern that can't be won any more
 
 }
 
@@ -62,7 +63,7 @@ void ZirevuPattern::SetActive(bool active)
     if (m_Light) m_Light->SetActive(active);
 }
 
-// The balls for its jackpot are over.
+// The jackpot can only be won within the first balls.
 void ZirevuPattern::OnSpinBall(int ballCount)
 {
     if (m_IsVisible && ballCount > m_Pattern.jackpotLimitAmount && (m_IsActive || m_Pattern.winCount <= 0)) HideJackpotBar();

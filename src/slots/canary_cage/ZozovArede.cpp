@@ -38,7 +38,7 @@ void ZozovArede::Awake()
 void ZozovArede::Start()
 {
     SlotMachine::Start();
-    m_States.assign(m_Cages.size(), Cage::Shut);
+    m_States.assign(m_Cages.size(), Cage::Shut); // any state but Hidden, so that SetCage hides them
     for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
     if (m_Hand) m_Hand->SetActive(false);
 }
@@ -68,7 +68,7 @@ void ZozovArede::CheckLines()
     if (auto* cards = Board().Cards()) cards->setOpenCard(ActiveLines().size() == m_Rules.lines.size() ? 1 : 0);
 }
 
-// No round begins before the new ones are there.
+// No round begins before the server has sent the new numbers.
 void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)
 {
     if (Status().phase != Phase::Idle) return;
@@ -91,7 +91,7 @@ void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
     SlotMachine::onServerSpin(e);
 }
 
-// What the balls bring is seen as they bring it.
+// While balls are still to come, only the lines and what the card has won so far count.
 double ZozovArede::GetTotalPrize() const
 {
     double all = SlotMachine::GetTotalPrize();
@@ -136,7 +136,7 @@ void ZozovArede::OnReelsRest()
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel)
         if (CageRow(reel) >= 0) m_Reels[reel]->Hide(CageRow(reel));
 
-    if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear(); // balls that nobody could draw
+    if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear(); // no cage lets these balls out
     if (m_Batches.empty()) return;
     m_Gate.Hold(CagesHold);
     for (std::size_t i = 0; i < m_Cages.size(); ++i)
@@ -156,7 +156,7 @@ void ZozovArede::PointAtCage()
         });
 }
 
-// The last cage lets out all that is left, should there be more than cages.
+// If there are more batches of balls than cages, the last cage lets out all that are left.
 void ZozovArede::Draw(int cage)
 {
     if (cage < 0 || std::size_t(cage) >= m_States.size() || m_States[std::size_t(cage)] != Cage::Waits) return;

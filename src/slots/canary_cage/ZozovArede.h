@@ -14,7 +14,7 @@ class ZozovArede final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     double GetTotalPrize() const override;
-    void Draw(int cage); // from 0: opens it
+    void Draw(int cage); // opens this cage, from 0
 
     void Awake() override;
     void Start() override;
@@ -31,10 +31,10 @@ protected:
 
 private:
     enum class Cage { Hidden, Shut, Waits, Drawn };
-    int CageRow(std::size_t reel) const; // of the ball; -1: the reel shows none
+    int CageRow(std::size_t reel) const; // the row where this reel shows a ball; -1: none
     void SetCage(std::size_t cage, Cage state);
-    void PointAtCage(); // in a while
-    void CheckLines();  // shuts or opens the card
+    void PointAtCage(); // after some seconds a hand points at a cage that can be opened
+    void CheckLines();  // the card is open while all lines are played
     Routine DrawAll();
     Routine FlyBalls(std::size_t cage, std::vector<int> balls);
     void onLogin(const events::ServerLoginEvent& e);
@@ -46,6 +46,6 @@ private:
     BingoBoard& Board() const;
     std::vector<Cage> m_States;
     std::vector<std::vector<int>> m_Batches; // the first cage that is opened gets the first balls
-    std::size_t m_Drawn = 0, m_Landed = 0;
-    bool m_Stopped = false; // the player doesn't wait
+    std::size_t m_Drawn = 0, m_Landed = 0;   // batches
+    bool m_Stopped = false;                  // the player has pressed Stop: all cages open by themselves
 };

@@ -36,7 +36,7 @@ void ClassicSlot::Awake()
 
 void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
 {
-    Object* bar = UIManager::Instance().GetCurrentBar(); // its own take the place of the one there
+    Object* bar = UIManager::Instance().GetCurrentBar(); // this machine shows jackpots of its own in place of the bar's
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
     auto jackpot = m_Jackpots.begin();
     for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay) {
@@ -70,12 +70,12 @@ void ClassicSlot::OnReelLanded(int reel)
     SlotMachine::OnReelLanded(reel);
     if (!great) return;
     landed.Flash();
-    if (reel != 1 || !m_Reels[2]->Rolling()) return;
+    if (reel != 1 || !m_Reels[2]->Rolling()) return; // only the second reel leaves the third one in suspense
     m_Reels[2]->TurnOn(m_Suspense.seconds);
     Play(*m_Reels[2], Turbo);
 }
 
-// What the pot held comes on top of what the pattern pays.
+// A jackpot is the pot and the prize of its pattern.
 void ClassicSlot::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e)
 {
     SlotMachine::onServerJackpotWinEvent(e);

@@ -12,7 +12,7 @@ public:
     void Awake() override;
 
     int BIG_WIN = 20;                                  // a great pattern pays at least this number of bets
-    std::vector<std::string> m_StopSounds;             // keys of sounds; each reel takes another one, in a new order each time
+    std::vector<std::string> m_StopSounds;             // keys of sounds, one for each reel; each spin mixes them anew
     std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots; // the smallest first
 
 protected:
@@ -23,5 +23,5 @@ protected:
 
 private:
     void onLogin(const events::ServerLoginEvent& e);
-    int Promises(int reels) const; // the greatest prize that the first reels may still become
+    int Promises(int reels) const; // the greatest prize that these first reels can still win, in bets
 };

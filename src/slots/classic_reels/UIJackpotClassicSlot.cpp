@@ -7,7 +7,8 @@
 using namespace events;
 
 namespace {
-constexpr float RefreshInterval = 1, ShortestInterval = 0.1f; // seconds: at the least bet; at any
+constexpr float RefreshInterval = 1;     // seconds, at the least bet that can win the pot; higher bets refresh more often
+constexpr float ShortestInterval = 0.1f; // seconds
 constexpr const char* CoinsFlyFromHere = "JackpotCoinsFlyStartPosition";
 double Bet() { return OpenGame::CurrentBet(); }
 }

@@ -5,8 +5,8 @@
 #include <numeric>
 
 namespace {
-// seconds
-constexpr float Counts = 1, Looks = 0.6f;
+enum Choice { Boxes = 1, Shells };        // as the server counts them; 0: nothing was chosen
+constexpr float Counts = 1, Looks = 0.6f; // seconds
 }
 
 void MapGame::Register(ComponentTypes& types)
@@ -49,16 +49,16 @@ void MapGame::Choose(int game)
     onChoose(game, m_Doubled);
 }
 
-// Without values that make sense the round goes on; the server has paid it all the same.
+// If the reply has no values that can be shown, the round goes on. The server pays the win anyway.
 void MapGame::Chosen(const Value& reply)
 {
     if (!m_Asked) return;
-    Ref<BonusGame> game = std::exchange(m_Asked, 0) == 1 ? m_Boxes : m_Shells;
+    Ref<BonusGame> game = std::exchange(m_Asked, 0) == Boxes ? m_Boxes : m_Shells;
     OpenedBonus opened{.rules = m_Opened.rules, .win = reply["prize"].Number(), .before = m_Opened.before};
     if (game == m_Boxes) {
         auto prizes = reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>());
         opened.win = std::accumulate(prizes.begin(), prizes.end(), 0.0);
-        prizes.push_back(0); // the cuttlefish
+        prizes.push_back(0); // the cuttlefish, which ends the game
         opened.TakeCoins(Value::ArrayOf(prizes));
     } else {
         opened.TakeCoins(reply["values"]);

@@ -7,7 +7,7 @@ public:
     static void Register(ComponentTypes& types);
     void Choose(int game); // 1: boxes, 2: shells
     void Double();
-    void Chosen(const Value& reply); // by the server
+    void Chosen(const Value& reply); // the server's answer to the choice
     void Refused() override { m_Asked = 0; }
 
     Ref<BonusGame> m_Boxes, m_Shells; // the games "wreck" and "lagoon"
@@ -24,6 +24,6 @@ protected:
 
 private:
     Routine CountTwice();
-    int m_Asked = 0;
+    int m_Asked = 0; // the game that the server was asked for; 0: none
     bool m_Doubled = false;
 };

@@ -18,6 +18,6 @@ private:
     Routine Shuffle();
     void Show(std::size_t shell, double coins);
     void Shut();
-    std::vector<Vec2> m_Places;
-    bool m_Ready = false;
+    std::vector<Vec2> m_Places; // of the shells before they are shuffled
+    bool m_Ready = false;       // the player can open one
 };

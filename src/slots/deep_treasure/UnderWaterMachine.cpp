@@ -4,8 +4,7 @@
 #include <algorithm>
 
 namespace {
-// seconds
-constexpr float Sails = 0.8f;
+constexpr float Sails = 0.8f; // seconds
 }
 
 void UnderWaterMachine::Register(ComponentTypes& types)
@@ -31,7 +30,7 @@ void UnderWaterMachine::OnConnected()
         if (game->m_Bonus == "wreck") map->m_Boxes = game;
         if (game->m_Bonus == "lagoon") map->m_Shells = game;
     }
-    map->onDouble = [this](int price) { return Pays(price, "ExtraBonus"); }; // the server takes them with the choice
+    map->onDouble = [this](int price) { return Pays(price, "ExtraBonus"); }; // the server takes the chips when it is told the choice
     map->onChoose = [this](int game, bool doubled) { m_Server->Call("choose_bonus", Table{{"buff_id", game}, {"double_bonus", doubled}}); };
     m_Server->Hear("choose_bonus", [map](const Value& reply) {
         if (map) map->Chosen(reply);

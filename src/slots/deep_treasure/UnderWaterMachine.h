@@ -4,7 +4,7 @@
 #include "gameshell/BetEvents.h"
 #include "slots/SlotMachine.h"
 
-// Deep Treasure: anchors on the reels move a ship, which is another one for each bet. When it arrives, a map opens.
+// Deep Treasure: anchors on the reels move a ship. When it arrives, a map opens. Each bet has a ship of its own.
 class UnderWaterMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -25,7 +25,7 @@ private:
     void onBet(const events::GBBetChangeEvent&) { Sail(); }
     void ReadShips(const Value& reply);
     void Sail();
-    std::map<int, int> m_Ships; // by the bet
-    int m_Full = 6;
-    float m_At = -1; // of the ship, from 0 to 1; -1: not yet known
+    std::map<int, int> m_Ships; // anchors that each bet has collected
+    int m_Full = 6;             // anchors with which the ship arrives
+    float m_At = -1;            // of the ship, from 0 to 1; -1: not yet known
 };

@@ -4,7 +4,7 @@
 #include "engine/Graphic.h"
 
 namespace {
-constexpr int FirstCoin = 16, Kinds = 4; // as the server counts them: Mini, Minor, Major, Maxi
+constexpr int FirstCoin = 16, Kinds = 4; // the server sends 16 to 19 for Mini, Minor, Major and Maxi
 constexpr float TurnsIn = 0.2f;          // seconds
 }
 
@@ -50,7 +50,7 @@ void CoinGame::Light(std::size_t jackpot)
     m_Jackpots[jackpot]->Part("Winner").SetActive(!dark);
 }
 
-// What the list doesn't have, no coin shows.
+// When all coins of the server's list are shown, the others stay face down.
 void CoinGame::Pick(int coin)
 {
     const auto& cards = m_Opened.drawn.steps;

@@ -7,7 +7,7 @@
 namespace {
 constexpr const char* CoversHold = "covers";
 constexpr float TurnsIn = 0.25f, Looks = 0.3f, BannerStays = 2, Jumps = 0.18f; // seconds
-constexpr float High = 46;
+constexpr float High = 46;                                                     // units that a reel full of Fu jumps
 }
 
 void DeVaViSlotsMachine::Register(ComponentTypes& types)
@@ -58,11 +58,11 @@ void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
     SlotMachine::onServerSpin(e);
 }
 
-void DeVaViSlotsMachine::Lay(const Ref<Object>& on, int cell)
+void DeVaViSlotsMachine::Lay(const Ref<Object>& cover, int cell)
 {
-    on->SetActive(true);
-    on->SetScale(1);
-    on->SetWorldPosition(m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()));
+    cover->SetActive(true);
+    cover->SetScale(1);
+    cover->SetWorldPosition(m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()));
 }
 
 void DeVaViSlotsMachine::OnReelLanded(int reel)
@@ -73,7 +73,7 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
         if (isHere(cell) && std::size_t(cell) < m_Covers.size()) Lay(m_Covers[std::size_t(cell)], cell);
     for (std::size_t i = 0; i < m_EnvelopeCells.size() && i < m_Envelopes.size(); ++i)
         if (isHere(m_EnvelopeCells[i])) Lay(m_Envelopes[i], m_EnvelopeCells[i]);
-    if (m_Rules.freeSpins && reel > 0) { // a run of gongs from the second reel on sounds higher with each
+    if (m_Rules.freeSpins && reel > 0) { // each reel that continues a row of gongs sounds higher
         int run = 0;
         while (run < reel && std::ranges::count(m_Rules.Column(m_Icons, run + 1), m_Rules.freeSpins->icon)) ++run;
         if (run == reel) Play(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));

@@ -23,7 +23,7 @@ protected:
 
 private:
     Routine Uncover();
-    void Lay(const Ref<Object>& on, int cell);
+    void Lay(const Ref<Object>& cover, int cell); // shows a cover or an envelope on this cell
     std::vector<int> m_Covered, m_EnvelopeCells;
     double m_Envelope = 0; // coins in the two envelopes
 };

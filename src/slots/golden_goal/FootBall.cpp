@@ -1,6 +1,6 @@
 #include "slots/golden_goal/FootBall.h"
 
-// A game of which only half is told doesn't open; its win is in the round's all the same.
+// If the reply lacks a part of a game, the game doesn't open. Its win is part of the round's win anyway.
 std::optional<OpenedBonus> FootBall::ReadBonus(const events::ServerSpinEvent& e)
 {
     const Value& reply = e.reply;

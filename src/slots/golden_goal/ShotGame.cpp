@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr float Slowest = 0.95f, Faster = 0.09f; // seconds of a flight; less for each step of force
-constexpr float Pause = 1.3f;                    // seconds at what it became
-constexpr float Width = 0.42f, High = 0.34f;     // of the goal, that kicks reach from its middle
+constexpr float Slowest = 0.95f, Faster = 0.09f; // seconds of the softest kick's flight, and what each step of force takes off
+constexpr float Pause = 1.3f;                    // seconds between two kicks
+constexpr float Width = 0.42f, High = 0.34f;     // how far from the goal's middle kicks can go, as parts of its size
 
 void ShowOnly(Object& thing, const char* shown, std::initializer_list<const char*> all)
 {
@@ -51,7 +51,7 @@ void ShotGame::OnOpen()
     }
     if (m_Prize) m_Prize->SetActive(false);
     NextKick();
-    m_Ready = false;
+    m_Ready = false; // until OnBegin
 }
 
 void ShotGame::NextKick()
@@ -64,7 +64,7 @@ void ShotGame::NextKick()
     m_Ready = m_Next < m_Opened.drawn.steps.size();
 }
 
-// One after another, from post to post and back.
+// The keepers walk from post to post and back, at equal distances.
 void ShotGame::Update()
 {
     if (!m_Keepers || !m_Goal) return;
@@ -85,7 +85,7 @@ Object* ShotGame::KeeperNear(float x) const
     return nearest;
 }
 
-// For a goal a place where no keeper stands, otherwise one right at a keeper: the best of a few random ones.
+// Takes the best of a few random places in the goal: for a goal the one farthest from any keeper, otherwise the nearest to one.
 Vec2 ShotGame::Aim(bool goal) const
 {
     constexpr int Tries = 8;

@@ -9,8 +9,8 @@ public:
     void Kick(int force);
 
     Ref<Object> m_Ball, m_Goal; // the ball flies into the goal
-    Ref<Object> m_Keepers;      // its children; each has "Calm" and "Beaten" looks
-    Ref<Object> m_Marks;        // one for each kick: "Goal" and "Miss"
+    Ref<Object> m_Keepers;      // each child is a keeper with "Calm" and "Beaten" looks
+    Ref<Object> m_Marks;        // each child stands for a kick, and has "Goal" and "Miss" looks
     Ref<Object> m_Prize;        // a text that rises from the goal
     std::string m_KickSound, m_GoalSound, m_MissSound;
     float m_Crossing = 3; // seconds that a keeper takes from post to post
@@ -30,6 +30,6 @@ private:
     bool m_Ready = false;
     double m_Sum = 0;
     float m_Time = 0;
-    Vec2 m_Spot, m_Target; // of the ball
+    Vec2 m_Spot, m_Target; // where the ball lies before a kick; where it flies to
     Ref<Object> m_Diver;   // the keeper who jumps for the ball
 };

@@ -5,8 +5,8 @@
 #include <algorithm>
 
 namespace {
-// seconds; how far they rise on their way
-constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180;
+constexpr float MeterLights = 1.4f, AfterFlight = 0.4f; // seconds
+constexpr float High = 180;                             // units that lanterns rise on their way
 }
 
 void Kingdom::Register(ComponentTypes& types)
@@ -31,8 +31,7 @@ void Kingdom::Awake()
     if (const auto* rules = m_Rules.Get<slots::Lanterns>()) m_Full = rules->full;
 }
 
-// What the server tells. It may leave out other bets than the one that is played.
-
+// The reply may tell of the present bet alone. What is known of other bets stays.
 void Kingdom::Read(const Value& reply)
 {
     if (!reply.Has("amount_by_bet")) return;
@@ -74,7 +73,7 @@ void Kingdom::BeforeReels()
         Play(*this, m_FullSound);
         if (m_MeterLight) m_MeterLight->Play("Sends");
         wait = MeterLights;
-        SetAutoMode(false); // nobody should miss them
+        SetAutoMode(false); // so that the player sees the lanterns come
     }
     Invoke("Lanterns", wait, [this, cells] {
         ShowMeter(m_Meters[m_SpinBet].amount);

@@ -31,7 +31,7 @@ protected:
 private:
     struct Meter {
         int amount = 0;
-        std::vector<int> lanterns;
+        std::vector<int> lanterns; // cells that they make wild
     };
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent& e);
@@ -44,7 +44,7 @@ private:
 
     std::map<int, Meter> m_Meters;         // by the bet
     std::map<int, Ref<Object>> m_Lanterns; // by the reel
-    std::vector<int> m_Cells;              // where they stand
-    int m_Full = 1;
-    bool m_Come = false; // the lanterns come in this round
+    std::vector<int> m_Cells;              // where the lanterns are
+    int m_Full = 1;                        // the amount that fills a meter
+    bool m_Come = false;                   // the lanterns come in this round
 };

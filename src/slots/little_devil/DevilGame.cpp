@@ -5,7 +5,8 @@
 #include "slots/WheelGame.h"
 
 namespace {
-constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f; // seconds: of a medal; until the rest turn; each step of the sum
+// Seconds: half the turn of a medal, until the other medals turn, and each step of the sum
+constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f;
 }
 
 void DevilGame::Register(ComponentTypes& types)
@@ -21,7 +22,7 @@ void DevilGame::Register(ComponentTypes& types)
         .Call("Choose", &DevilGame::Choose);
 }
 
-// The first medal is the one that he will turn over.
+// The first medal of the reply is what the player finds, whichever medal is turned over.
 std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
     const Value &reply = e.reply, &medals = reply["modalList"];
@@ -90,19 +91,19 @@ void DevilGame::Choose(int medal)
     StartRoutine(Count());
 }
 
-void DevilGame::TurnOver(Object& medal, int value, bool his)
+void DevilGame::TurnOver(Object& medal, int value, bool chosen)
 {
     app().tweens.Kill(medal);
     Sequence(*this)
         .Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad))
-        .AppendCall([&medal, value, his] {
+        .AppendCall([&medal, value, chosen] {
         if (auto* text = medal.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(value));
         medal.Part("Value").SetActive(true);
-        medal.GetOrAdd<CanvasGroup>().SetAlpha(his ? 1 : 0.5f);
-    }).Append(ScaleTo(medal, his ? 1.25f : 1.f, HalfTurn));
+        medal.GetOrAdd<CanvasGroup>().SetAlpha(chosen ? 1 : 0.5f);
+    }).Append(ScaleTo(medal, chosen ? 1.25f : 1.f, HalfTurn));
 }
 
-// Reckons the win before the player's eyes: the product of the three numbers, times the bet.
+// Shows step by step how the win comes about: the product of the three numbers, times the bet.
 Routine DevilGame::Count()
 {
     co_await Seconds(2 * HalfTurn);
@@ -120,7 +121,6 @@ Routine DevilGame::Count()
     Finish();
 }
 
-// What is known of the product so far.
 void DevilGame::Tell()
 {
     if (!m_Sum) return;

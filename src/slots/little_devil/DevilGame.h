@@ -8,14 +8,14 @@
 class DevilGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Spin();            // once
+    void Spin();
     void Choose(int medal); // from 0, when the wheels stand
     std::optional<OpenedBonus> Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e) override;
 
     Ref<PrizeWheel> m_Inner, m_Outer;
     std::vector<Ref<Object>> m_Medals; // each has a "Value" text
     Ref<Text> m_Sum;                   // 2 x 3 x 5
-    Ref<Text> m_Hint;                  // what there is to do, and then what it comes to
+    Ref<Text> m_Hint;                  // what the player can do, and then how the win comes about
     Ref<Object> m_SpinButton;
 
     void Start() override;
@@ -25,10 +25,10 @@ protected:
 
 private:
     void Stopped();
-    void TurnOver(Object& medal, int value, bool his);
+    void TurnOver(Object& medal, int value, bool chosen);
     Routine Count();
-    void Tell();
-    slots::BonusGame m_Told; // with the medals of the server
-    int m_Known = 0;         // of the three numbers
+    void Tell();             // shows the numbers that are known
+    slots::BonusGame m_Told; // the rules with the medals that the server has sent
+    int m_Known = 0;         // how many of the three numbers are known
     bool m_Spins = false, m_Chosen = false;
 };

@@ -63,7 +63,7 @@ void OlympusMachine::onServerRoundOverResponseEvent(const events::ServerRoundOve
     if (wasFree && !IsFreeSpin()) ShowSky(-1);
 }
 
-// What was won is seen when he has gone.
+// If a god comes, the win is shown after he has changed the icons.
 void OlympusMachine::OnReelsRest()
 {
     ShowLevel(m_Level);

@@ -25,7 +25,9 @@ private:
     Routine God();
     void ShowLevel(int level);
     void ShowSky(int god); // from 0; -1: the machine's own
-    int m_Level = 0, m_God = 0, m_To = 0;
-    std::vector<int> m_Cells; // that he changes
-    bool m_GodComes = false;
+    int m_Level = 0;       // lamps that are lit
+    int m_God = 0;         // the god of this round, from 1; 0: none
+    int m_To = 0;          // the icon that the god puts on m_Cells
+    std::vector<int> m_Cells;
+    bool m_GodComes = false; // and hasn't changed the icons yet
 };

@@ -9,6 +9,7 @@
 
 namespace {
 constexpr std::size_t Penguins = 5;
+constexpr float Below = 500, Beyond = 2100; // units from the ramp where a penguin that has missed is out of sight
 }
 
 const Fields<LaunchGame::Flight>& FieldsOf(LaunchGame::Flight*)
@@ -98,13 +99,13 @@ void LaunchGame::Update()
     if (m_Clock) m_Clock->SetText(std::to_string(std::max(0, int(std::ceil(m_Left)))));
     MoveBaskets(seconds);
     if (m_FlightTime >= 0) Fly(seconds);
-    if (m_Left <= 0 && m_FlightTime < 0 && m_Runs) { // the last one may still land
+    if (m_Left <= 0 && m_FlightTime < 0 && m_Runs) { // a penguin that flies may still land
         m_Runs = false;
         Finish();
     }
 }
 
-// They sway from side to side as they rise; the oldest one comes again from below.
+// Baskets sway from side to side as they rise. The one that came first comes again from below.
 void LaunchGame::MoveBaskets(float seconds)
 {
     Rect field = m_Baskets->LocalRect();
@@ -138,7 +139,7 @@ void LaunchGame::Fly(float seconds)
         basket.taken = true;
         basket.object->Part("Inside").SetActive(true);
         const auto& prizes = m_Opened.drawn.steps;
-        int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // more than the server has told win nothing
+        int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // hits beyond the server's list win nothing
         ++m_Hits;
         if (coins > 0) {
             if (Object* value = basket.object->Child("Value")) {
@@ -152,7 +153,7 @@ void LaunchGame::Fly(float seconds)
         PunchScale(*basket.object, {0.25f, 0.25f}, 0.6f, 4);
         return Landed(true);
     }
-    if (at.y < m_Ramp->WorldPosition().y - 500 || at.x > m_Ramp->WorldPosition().x + 2100) Landed(false);
+    if (at.y < m_Ramp->WorldPosition().y - Below || at.x > m_Ramp->WorldPosition().x + Beyond) Landed(false);
 }
 
 void LaunchGame::Landed(bool hit)

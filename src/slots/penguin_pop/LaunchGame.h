@@ -10,9 +10,12 @@ public:
     static void Register(ComponentTypes& types);
     // How things fly, in units and seconds.
     struct Flight {
-        float gravity = 1400, slowest = 1050, faster = 200;   // speed of the weakest throw, and what each level adds
-        float every = 4, sway = 800, least = 200, most = 300; // baskets: the time between two, how far they sway, and how fast
-        float riseLeast = 100, riseMost = 200;                // how fast baskets rise
+        float gravity = 1400;
+        float slowest = 1050, faster = 200;    // speed of the weakest throw, and what each level adds
+        float every = 4;                       // time between two baskets
+        float sway = 800;                      // how far baskets sway
+        float least = 200, most = 300;         // how fast they sway
+        float riseLeast = 100, riseMost = 200; // how fast they rise
     };
     static Vec2 Thrown(const Flight& flight, int level, float time); // from the ramp; always up and to the right
 
@@ -20,8 +23,8 @@ public:
 
     Flight m_Flight;
     Ref<Object> m_Ramp, m_Penguin; // the penguin flies from the ramp
-    Ref<Animator> m_Thrower;       // "Throws"
-    Ref<Object> m_Baskets;         // its children, which come again and again; each has "Value" and "Inside"
+    Ref<Animator> m_Thrower;       // has the state "Throws"
+    Ref<Object> m_Baskets;         // each child is a basket with a "Value" text and "Inside", which shows a penguin in it
     Ref<Object> m_Marks;           // one for each penguin
     Ref<Text> m_Clock;
     float m_Seconds = 60; // of the whole game
@@ -46,7 +49,8 @@ private:
     void NextPenguin();
     std::vector<Basket> m_Hanging;
     std::size_t m_NextBasket = 0, m_Thrown = 0, m_Hits = 0;
-    float m_Left = 0, m_SinceBasket = 0, m_FlightTime = -1; // below 0: no penguin flies
+    float m_Left = 0, m_SinceBasket = 0; // seconds until the end; since the last basket
+    float m_FlightTime = -1;             // seconds; below 0: no penguin flies
     int m_Level = 1;
     bool m_Runs = false;
 };

@@ -12,8 +12,9 @@
 namespace {
 
 constexpr float HandAfter = 3, LastLook = 2.2f; // seconds
-constexpr float Apart = 260;                    // from the middle, of the last two
+constexpr float Apart = 260;                    // units from the middle to each of the last two boxes
 
+// "x5", or "x2.5" for a value with a fraction.
 std::string Times(double value)
 {
     std::string text = std::to_string(int(value));
@@ -21,7 +22,7 @@ std::string Times(double value)
     return "x" + text;
 }
 
-// Nothing of it is in the way of a finger.
+// The box also lets touches through.
 void FadeAway(Object& box)
 {
     auto& group = box.GetOrAdd<CanvasGroup>();
@@ -119,7 +120,7 @@ void BoxGame::Open(int box)
     onAsk();
 }
 
-// A value that no label has is seen all the same; the last one that is in play stays.
+// The label of the value goes dark, except for the last one: the player wins that.
 void BoxGame::Opened(double value, double offer, bool jackpot)
 {
     if (m_Asked < 0) return;
@@ -142,7 +143,7 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     ShowMean();
     m_Offered = offer;
     m_Opened.win = offer; // without the jackpot, which is celebrated by itself
-    if (left <= 1) {      // the player gets what is in this one
+    if (left <= 1) {      // the player wins what is in this box
         m_Ready = false;
         ShowLast(box);
         ShowWon(offer);
@@ -180,7 +181,7 @@ void BoxGame::Decline()
     if (std::ranges::count(m_IsOpen, false) == 2) LastTwo();
 }
 
-// It comes to the middle alone.
+// This box comes to the middle, and all others fade.
 void BoxGame::ShowLast(Object& box)
 {
     for (auto& other : m_Boxes)
@@ -189,7 +190,7 @@ void BoxGame::ShowLast(Object& box)
     ScaleTo(box, 2, 0.8f).SetDelay(0.7f).SetEase(Ease::OutBack);
 }
 
-// They come to the middle, side by side.
+// The last two shut boxes come to the middle, side by side.
 void BoxGame::LastTwo()
 {
     float side = -1;

@@ -9,7 +9,7 @@ public:
     void Open(int box); // from 0
     void Accept();
     void Decline();
-    void Opened(double value, double offer, bool jackpot); // by the server
+    void Opened(double value, double offer, bool jackpot); // the server's answer to an opened box
     void Refused() override { m_Asked = -1; }
 
     std::vector<double> m_Board;       // all values, that of the jackpot last; set before the game opens
@@ -31,9 +31,10 @@ private:
     void ShowOffer();
     void LastTwo();
     void ShowLast(Object& box);
-    int m_Asked = -1;
+    int m_Asked = -1; // the box that the server was asked for; -1: none
     bool m_Ready = false;
     double m_Offered = 0;
-    std::vector<bool> m_IsOpen, m_Gone; // boxes; values
+    std::vector<bool> m_IsOpen; // by box
+    std::vector<bool> m_Gone;   // values that are out of play
     std::vector<Vec2> m_Places;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A reel that has a single icon rests on it; the rules write a blank below.
+// A reel may rest on a single icon. The rules have a blank below it.
 std::vector<int> RowByRow(const std::vector<std::vector<int>>& reels, const slots::Machine& rules)
 {
     std::vector<int> icons;
@@ -43,7 +43,7 @@ void VuvuzivUredez::OnConnected()
     }
 }
 
-// Nobody knows yet what they bring.
+// The reply only opens the games. What they win is told tap by tap.
 std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEvent& e)
 {
     const Value& reply = e.reply;
@@ -77,7 +77,7 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
     ShowLadder();
 }
 
-// The server begins anew for each visit.
+// The server forgets lost rounds when the player leaves.
 void VuvuzivUredez::onLogin(const events::ServerLoginEvent& e)
 {
     m_Lost = 0;
@@ -106,7 +106,7 @@ void VuvuzivUredez::ShowLadder()
 
 void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[std::size_t(win.pay)].icon); }
 
-// The first icon is the blank.
+// Icon 0 is the blank, so the marks begin with icon 1.
 void VuvuzivUredez::ShowPays()
 {
     for (std::size_t i = 0; i < m_PayMarks.size(); ++i) {

@@ -27,8 +27,8 @@ protected:
 private:
     void onBetChanged(const events::GBBetChangeEvent&) { ShowLadder(); }
     void onLogin(const events::ServerLoginEvent&);
-    int Lost() const { return CurrentBet() == m_SpinBet ? m_Lost : 0; }
-    int NextFactor() const; // by which the next round's wins are multiplied
+    int Lost() const { return CurrentBet() == m_SpinBet ? m_Lost : 0; } // rounds lost in a row at the present bet
+    int NextFactor() const;                                             // multiplies the wins of the next round
     void ShowLadder();
     void ShowPays();
     void MarkPay(int icon); // -1: none

@@ -3,9 +3,10 @@
 
 namespace {
 
+// The bonus games by the server's numbers.
 enum Kind { DeerRun = 1, Cans, CansThenBears, Dice, Wheel };
 
-// The place of this value. One that isn't there takes the last place, so that the player sees what he gets.
+// The place of this value in the stage. An unknown value takes the last place, so that the player sees what was won.
 int PlaceOf(std::vector<slots::BonusGame::Choice>& stage, int value)
 {
     auto found = std::ranges::find(stage, value, &slots::BonusGame::Choice::value);
@@ -26,7 +27,7 @@ std::optional<OpenedBonus> AnimalSlot::ReadBonus(const events::ServerSpinEvent& 
     if (game == m_Rules.bonuses.end()) return {};
     m_Game = *game;
     OpenedBonus opened{.rules = &m_Game, .win = reply["current_bonus"].Number()};
-    if (kind == DeerRun) { // it brings what the deer show
+    if (kind == DeerRun) { // its win is the sum of what the deer show
         opened.win = 0;
         for (double coins : reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>())) opened.win += std::max(0.0, coins);
         opened.TakeCoins(reply["bonus"]);

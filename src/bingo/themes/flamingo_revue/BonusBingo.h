@@ -16,7 +16,7 @@ class BonusBingo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
     static constexpr int GoldFactor = 50, GoldRounds = 5;
-    int FactorOf(int card) const; // in the round that begins
+    int FactorOf(int card) const; // multiplies the wins of this card in the round that begins
     bool IsGold() const { return pendingBonusRounds.Get(CurrentBet()) > 0; }
 
     void Awake() override;
@@ -36,7 +36,7 @@ private:
     void ShowBet(bool roundOver);
     CardPick& Pick() const;
 
-    PerBet<std::vector<int>> collectedZAVBalls; // letters from 0
+    PerBet<std::vector<int>> collectedZAVBalls; // places of the collected letters in the word, from 0
     PerBet<int> pendingBonusRounds, pendingMultipliers;
     int cardID = -1; // the card with the lucky factor; -1: none
 };

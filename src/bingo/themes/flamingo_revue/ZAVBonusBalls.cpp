@@ -8,7 +8,7 @@
 
 namespace {
 
-// True: it wasn't lit before.
+// Returns true if this has lit a dark sign.
 bool Light(Object& sign, bool lit)
 {
     Object& look = sign.Part("Lit");

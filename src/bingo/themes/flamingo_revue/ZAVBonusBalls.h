@@ -7,13 +7,13 @@ class ZAVBonusBalls final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowLetters(const std::vector<int>& letters);
-    void ShowRounds(int rounds, bool roundOver); // roundOver: the last round has completed the word
+    void ShowRounds(int rounds, bool roundOver); // roundOver: a round has just changed their number
 
-    std::vector<Ref<Object>> m_LetterObjects, m_Rounds; // with a Lit look
+    std::vector<Ref<Object>> m_LetterObjects, m_Rounds; // each has a child "Lit"
     Ref<Object> m_Gold;                                 // shown while there are gold rounds
-    TemplateRef m_Show;                                 // a curtain before the first gold round
+    TemplateRef m_Show;                                 // a curtain that opens before the first gold round
 
 private:
     Routine activeLettersOneByOne();
-    int m_Count = 0;
+    int m_Count = 0; // gold rounds that are shown
 };

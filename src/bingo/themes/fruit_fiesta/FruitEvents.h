@@ -4,11 +4,11 @@
 
 namespace events {
 
-// The reels stop.
+// The server has decided where the reels stop.
 struct ServerRivozaRevezMiniGameSpinEvent : GameEvent {
-    bingo::ReelGame::Row iconIdx{}; // the fruit on each of them
+    bingo::ReelGame::Row iconIdx{}; // the fruit on each reel
     double prize = 0;
-    bool over = false; // they don't turn again
+    bool over = false; // this was the last turn
 };
 
 }

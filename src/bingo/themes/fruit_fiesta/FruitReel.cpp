@@ -40,8 +40,8 @@ void FruitReel::Update()
     if (!m_Turning) return;
     for (m_At += app().clock.Delta() * m_Speed; m_At >= 1; --m_At) {
         for (std::size_t i = m_Cells.size() - 1; i > 0; --i) m_Cells[i]->SetSprite(m_Cells[i - 1]->GetSprite());
-        bool last = m_Stop >= 0 && m_Left == int(m_Cells.size()) - 1;
-        m_Cells[0]->SetSprite(last ? m_Faces[std::size_t(m_Stop)] : app().random.Pick(m_Faces));
+        bool isStop = m_Stop >= 0 && m_Left == int(m_Cells.size()) - 1;
+        m_Cells[0]->SetSprite(isStop ? m_Faces[std::size_t(m_Stop)] : app().random.Pick(m_Faces));
         if (m_Stop < 0 || --m_Left > 0) continue;
         Show(m_Stop);
         MachineSounds::Play("reel_stops");

@@ -8,7 +8,7 @@ public:
     static void Register(ComponentTypes& types);
     void Show(int icon);
     void Spin();
-    void Stop(int icon); // this fruit comes after the next one
+    void Stop(int icon); // this fruit comes in at the top, and the reel rests when it has reached the middle
     bool Turning() const { return m_Turning; }
 
     void Update() override;
@@ -20,7 +20,8 @@ public:
 
 private:
     void Place();
-    double m_At = 0;
-    int m_Stop = -1, m_Left = 0; // the fruit to stop at, and the steps until then
+    double m_At = 0; // how far the fruits are on their way to the next cell, from 0 to 1
+    int m_Stop = -1; // the fruit to stop at; -1: not yet known
+    int m_Left = 0;  // steps until the reel rests
     bool m_Turning = false;
 };

@@ -4,7 +4,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
-// Icons are texts and counted from 1. An unknown one throws, and the game asks again.
+// The server sends icons as texts and counts them from 1. A reply that can't be shown throws, and the game asks again.
 void FruitServer::onReels(const Value& reply)
 {
     const Value& icons = reply["iconIdx"];

@@ -7,9 +7,8 @@
 #include "engine/Tween.h"
 
 namespace {
-
 constexpr float SpinSeconds = 0.5f, StopSeconds = 0.5f, SuspenseSeconds = 1.1f, CountSeconds = 1.2f;
-
+constexpr double BigWin = 25; // bets
 }
 
 void RivozaRevezMiniGame::Register(ComponentTypes& types)
@@ -61,7 +60,7 @@ void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSp
     StartRoutine(Turn(e.iconIdx, e.prize, e.over));
 }
 
-// It waits longer for a fruit that could win more.
+// A reel takes longer to stop after two equal fruits, as a third one would win more.
 Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
 {
     ShowWins({});
@@ -79,7 +78,7 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
     ShowWins(Game::Wins(row));
     if (prize > 0) {
         m_TotalWin += prize;
-        MachineSounds::Play(prize >= 25.0 * m_Machine->CurrentBet() ? "win_big" : "win_small");
+        MachineSounds::Play(prize >= BigWin * m_Machine->CurrentBet() ? "win_big" : "win_small");
         m_PrizeText->Roll(prize, CountSeconds);
         m_TotalWinText->Roll(m_TotalWin, CountSeconds);
         co_await Seconds(CountSeconds);

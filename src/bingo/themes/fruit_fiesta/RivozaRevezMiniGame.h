@@ -18,15 +18,15 @@ public:
     void Awake() override;
 
     std::vector<Ref<FruitReel>> m_Reels;
-    std::vector<Ref<Object>> m_WinOutLines; // of each reel
-    // one for each fruit, with children for two, three and four of them; each child has a Win and a Prize
+    std::vector<Ref<Object>> m_WinOutLines; // one around each reel
+    // One for each fruit. Its children "2", "3" and "4" stand for that number of equal fruits; each has a "Win" and a "Prize"
     std::vector<Ref<Object>> m_Paytables;
     Ref<Object> m_Button, m_End;
     Ref<RollingAmount> m_TotalWinText, m_PrizeText, m_EndPrize;
 
 private:
     using Game = bingo::ReelGame;
-    void Wait(bool waits);
+    void Wait(bool waits); // true: for the server; the button is pale
     void onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e);
     void ShowWins(const std::vector<Game::Win>& wins);
     Routine Turn(Game::Row row, double prize, bool over);

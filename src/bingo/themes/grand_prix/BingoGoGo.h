@@ -9,7 +9,7 @@ class Animator;
 class BingoGoGo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Animator> m_CarAnimator; // "SpeedDown", "SpeedUp"
+    Ref<Animator> m_CarAnimator; // has the states "SpeedDown" and "SpeedUp"
 
 protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;

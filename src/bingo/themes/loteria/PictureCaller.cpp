@@ -8,8 +8,8 @@
 #include "engine/Random.h"
 
 namespace {
-constexpr float StaysFor = 2.5f;  // seconds
-constexpr double TuneAlone = 0.4; // so long a tune is heard before the next one may cut it short
+constexpr float StaysFor = 2.5f;  // seconds that a name is shown
+constexpr double TuneAlone = 0.4; // seconds that a tune is heard before the next one may cut it short
 }
 
 void PictureCaller::Register(ComponentTypes& types) { types.Add<PictureCaller>("PictureCaller").Field("name", &PictureCaller::m_Name); }

@@ -6,7 +6,7 @@
 
 class Text;
 
-// Calls each picture that is drawn: shows its name and plays its tune, if the last one has been heard for a moment. The keys of the
+// Calls each picture that is drawn: shows its name and plays its tune, unless the one before has only just begun. The keys of the
 // sounds are "called 1", "called 2"..., those of the names "loteria_1", "loteria_2"...
 class PictureCaller final : public Component {
 public:
@@ -22,7 +22,7 @@ private:
     bool m_Hurried = false; // the player has pressed Stop: most tunes are left out
 };
 
-// Turns its object by some quarters, as if it had fallen there.
+// Turns its object by 0, 90, 180 or 270 degrees, so that copies of it lie there as if they had been thrown.
 class RandomTurn final : public Component {
 public:
     void OnEnable() override;

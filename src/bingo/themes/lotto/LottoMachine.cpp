@@ -13,6 +13,7 @@ namespace {
 
 constexpr float LastBreath = 1.6f, AfterWin = 1, AfterNothing = 0.3f; // seconds
 constexpr const char* Breath = "breath";
+constexpr int GreatRow = 50; // bets: a row that pays this has a sound of its own
 
 }
 
@@ -46,11 +47,11 @@ void LottoMachine::Start()
 
 void LottoMachine::onLogin(const events::ServerLoginEvent&)
 {
-    Object* bar = UIManager::Instance().GetCurrentBar(); // the jackpot of the lottery takes its place
+    Object* bar = UIManager::Instance().GetCurrentBar(); // the lottery shows its own jackpot in its place
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
 }
 
-// The jackpot grows with the bet, and bets grow with the level.
+// Tells players whose level doesn't allow the highest bet yet: the jackpot grows with the bet.
 void LottoMachine::onEnterGame(const events::UIEnterGame&)
 {
     auto bets = SocialImpl::Instance().GetUserVO().BetStepValuesList();
@@ -59,7 +60,7 @@ void LottoMachine::onEnterGame(const events::UIEnterGame&)
     if (buttons && !bets.empty() && bets.back() < m_Rules.maxBet) buttons->ShowLimitLevelTip();
 }
 
-// Digits rest from the moment that the server is asked until the round is over.
+// Digits can't be changed from the moment that the server is asked until the round is over.
 void LottoMachine::OnPhase()
 {
     for (auto& card : m_Cards) card->LetChange(Status().phase == Phase::Idle);
@@ -106,13 +107,12 @@ void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
     }
     m_Prizes->Show(m_Draw->Cards());
     if (best > 0) {
-        Say(best >= 50 ? "great_row" : "row");
+        Say(best >= GreatRow ? "great_row" : "row");
         Events::Instance().Raise(events::GPCardWinEvent(m_Draw->Win(), best));
     }
     HoldBreath();
 }
 
-// On some card all digits but the last one are right.
 void LottoMachine::HoldBreath()
 {
     const int last = m_Rules.Places() - 1;
@@ -143,7 +143,8 @@ void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
 
 Routine LottoMachine::EndRound()
 {
-    const bool tellsLater = m_Draw && m_Draw->IsJackpot() && CurrentBet() >= m_Rules.jackpot.minBet; // its window counts all
+    // The jackpot's window counts this win too
+    const bool tellsLater = m_Draw && m_Draw->IsJackpot() && CurrentBet() >= m_Rules.jackpot.minBet;
     if (Ref<WinCelebration> win = tellsLater ? nullptr : CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units()))
         co_await While([win] { return bool(win); });
     co_await Look(GetTotalPrize() > 0 ? AfterWin : AfterNothing);

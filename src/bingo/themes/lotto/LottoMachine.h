@@ -8,7 +8,6 @@
 #include "gameserver/JackpotEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
-#include "core/events/Views.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/PlayEvents.h"
@@ -26,10 +25,10 @@ public:
     double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
     double GetTotalPossible() const override { return GetTotalPrize(); }
     std::vector<CardWin> CardWins() const override;
-    bool CallExtraBall() override { return false; } // it sells no balls
+    bool CallExtraBall() override { return false; } // the lottery sells no balls
     bool CallMegaBall() override { return false; }
     void OnUIEBCollect() override { m_Server->CallCollectRound(); }
-    void OnUIChangeNumber() override {} // the player sets the digits himself
+    void OnUIChangeNumber() override {} // the player sets the digits on the cards
 
     const lotto::Machine& Rules() const { return m_Rules; }
 
@@ -53,8 +52,8 @@ private:
     void onEnterGame(const events::UIEnterGame&);
     void onBallMove(const events::GPBallMoveEvent& e);
     void onLastBall(const events::GPLastBallArrivedEvent&);
-    void HoldBreath();
-    void Breathe();
+    void HoldBreath(); // delays the last ball if it could complete a card
+    void Breathe();    // lets it come
     Routine EndRound();
 
     SFSLotto* m_Server = nullptr;

@@ -6,8 +6,7 @@
 #include <stdexcept>
 
 namespace {
-
-constexpr int Cards = 4; // as every message says
+constexpr int Cards = 4; // the server wants to be told with each draw
 }
 
 SFSLotto::SFSLotto(int gameID) : RoundServer(gameID) { On("jogada", &SFSLotto::onDraw); }
@@ -23,7 +22,7 @@ void SFSLotto::OnMachineLogin(const Value& reply) { TellLogin(reply); }
 void SFSLotto::CallSpin(const std::vector<int>& digits)
 {
     if (!StartSpin()) return;
-    // its server insists on five zeros under a key without a name
+    // The server insists on five zeros under a key without a name.
     callSFS("solicitajogada",
         Table{{"aposta", CurrentBet()}, {"qtd", std::int8_t(Cards)}, {"bet_index", Storage::Instance().CurrentBetIndex},
             {"platform", Storage::PlatformName}, {"", Value::ArrayOf(std::vector<std::int32_t>(5))},

@@ -58,7 +58,7 @@ void Rozivedi3ExtraBallPlaceholder::Start()
     ChangeCurrentEB(0, -1);
 }
 
-// After the last place the row doesn't change.
+// After the last extra ball the row stays as it is.
 void Rozivedi3ExtraBallPlaceholder::ChangeCurrentEB(int eb, int free)
 {
     currentEB = eb;
@@ -94,13 +94,13 @@ void Rozivedi3FreeEBCat::Start()
 void Rozivedi3FreeEBCat::onNext(const events::UINextEBToDraw& e)
 {
     m_Free = e.isFree;
-    Look();
+    UpdateSoon();
 }
 
-void Rozivedi3FreeEBCat::Look()
+void Rozivedi3FreeEBCat::UpdateSoon()
 {
     CancelInvoke();
-    Invoke("Look", switchDelay, [this] {
+    Invoke("Update", switchDelay, [this] {
         auto* machine = object().GetAbove<BingoMachine>();
         UpdateVisuals(m_Free && machine && machine->IsEBRound());
     });

@@ -13,7 +13,7 @@ struct UINextEBToDraw : GameEvent {
 };
 }
 
-// Balls that jump from pin to pin without an end.
+// Balls that jump from pin to pin for ever.
 class Rozivedi3AnimatingBalls final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -44,7 +44,8 @@ private:
     void onNumbers(const events::ServerChangeNumberEvent&) { ChangeCurrentEB(0, -1); }
 
     std::vector<Sprite> m_Regular;
-    int currentEB = 0, freeEB = -1; // from 0; -1: none is free
+    int currentEB = 0; // the next extra ball, from 0
+    int freeEB = -1;   // the free one; -1: none
 };
 
 // A cat that takes the place of the big ball while the next extra ball is free.
@@ -57,9 +58,9 @@ public:
 
 private:
     void UpdateVisuals(bool nextEBFree);
-    void Look();
+    void UpdateSoon(); // after switchDelay
     void onNext(const events::UINextEBToDraw& e);
-    template<class Event> void onOffer(const Event&) { Look(); }
+    template<class Event> void onOffer(const Event&) { UpdateSoon(); }
     void onSpin(const events::UISpinClicked&);
     bool m_Free = false;
 };

@@ -45,7 +45,7 @@ void HorseNode::Awake()
 std::optional<double> HorseNode::Take(const Value& reply)
 {
     if (!reply[m_Key].Bool()) return {};
-    return 0; // it comes with the hits
+    return 0; // each hit tells what it wins
 }
 
 void HorseNode::Play()

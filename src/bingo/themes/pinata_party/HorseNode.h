@@ -22,9 +22,9 @@ public:
     void Awake() override;
 
     Ref<ZazizaDevidPowerSlider> m_PowerSlider;
-    Ref<Animator> m_Animator; // "HorseIdle", "HorseHit", "HorseDrop"
+    Ref<Animator> m_Animator; // has the states "HorseIdle", "HorseHit" and "HorseDrop"
     Ref<Animator> m_Bat;      // "Swing"
-    Ref<Object> m_Hint;       // shown while it can be hit
+    Ref<Object> m_Hint;       // shown while the donkey can be hit
     Ref<Object> m_Sweets;     // sweets fly out of the middle of this object
     TemplateRef m_Candy;      // with an image, and "Score"
     std::vector<Sprite> m_CandySprites;
@@ -42,5 +42,6 @@ private:
 
     std::vector<Ref<Object>> m_Candys;
     double m_Won = 0;
-    bool m_Interactable = false, m_Asked = false; // asked: the server has yet to answer a hit
+    bool m_Interactable = false; // the player can hit
+    bool m_Asked = false;        // the server has yet to answer a hit
 };

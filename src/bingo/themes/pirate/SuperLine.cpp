@@ -43,7 +43,7 @@ void SuperLineCards::Start()
 {
     CardManager::Start();
     Events::Instance().AddListener(*this, &SuperLineCards::onBall);
-    m_CardsMarked.Add(*this, &SuperLineCards::Call);
+    m_CardsMarked.Add(*this, &SuperLineCards::TurnNext);
     if (m_Wheel) m_Wheel->m_Closed.Add(*this, &SuperLineCards::Closed);
 }
 
@@ -59,7 +59,7 @@ void SuperLineCards::BeginRound()
     CardManager::BeginRound();
 }
 
-// A later ball's line takes the place of an earlier one.
+// A card has one super line: that of its last ball that carries one.
 void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
 {
     if (!m_Wheel) return;
@@ -93,22 +93,22 @@ void SuperLineCards::onBall(const events::GPBallMoveEvent& e)
 
 // Wins
 
-void SuperLineCards::Call()
+void SuperLineCards::TurnNext()
 {
     if (m_Turning >= 0) return;
-    auto wins = std::ranges::find_if(m_Lines, [&](auto& line) { return !Round().Won(line.first).empty(); });
+    auto won = std::ranges::find_if(m_Lines, [&](auto& line) { return !Round().Won(line.first).empty(); });
     auto* machine = object().GetAbove<GameMachine>();
     auto* balls = Board().Balls();
-    if (wins == m_Lines.end()) {
+    if (won == m_Lines.end()) {
         if (balls) balls->Release(Wheel);
         if (machine) machine->Gate().Release(Wheel);
         return;
     }
-    m_Turning = wins->first;
+    m_Turning = won->first;
     if (balls) balls->Hold(Wheel);
     if (machine) machine->Gate().Hold(Wheel);
-    Events::Instance().Raise(events::SuperLineWonEvent(Table{{"multiplier", wins->second}}));
-    m_Wheel->Turn(wins->second);
+    Events::Instance().Raise(events::SuperLineWonEvent(Table{{"multiplier", won->second}}));
+    m_Wheel->Turn(won->second);
 }
 
 void SuperLineCards::Multiply(int card)

@@ -21,24 +21,26 @@ public:
     void MarkAll() override;
 
     Ref<SuperLineWheel> m_Wheel;
-    TemplateRef m_Mark, m_Multiplier; // on a ball and a cell with a super line; "x25" on the card
+    TemplateRef m_Mark;       // lies on a ball and a cell with a super line
+    TemplateRef m_Multiplier; // lies on the card whose line was multiplied: "x25"
 
 protected:
     void OnRound(const events::ServerSpinEvent& e) override;
 
 private:
-    void Call(); // turns the wheel for the first card that needs it
+    void TurnNext(); // turns the wheel for the first card that needs it, or lets the balls go on
     void Multiply(int card);
     void Closed();
     void Place(const TemplateRef& effect, Object& on, int factor);
     void onBall(const events::GPBallMoveEvent& e);
 
-    std::map<int, int> m_Lines; // multipliers by card, until the wheel has turned for it
-    std::map<int, int> m_Balls; // multipliers by ball
-    int m_Turning = -1;         // the wheel turns for this card; -1: it rests
-    std::vector<Ref<Object>> m_Placed;
+    std::map<int, int> m_Lines;        // multipliers by card, until the wheel has turned for it
+    std::map<int, int> m_Balls;        // multipliers by ball
+    int m_Turning = -1;                // the wheel turns for this card; -1: it rests
+    std::vector<Ref<Object>> m_Placed; // marks and multipliers of this round
 };
 
+// The pirate game. When the server refuses a request, the cards get their multipliers without the wheel.
 class ZadAzidu final : public BingoMachine {
 protected:
     void Refused() override;

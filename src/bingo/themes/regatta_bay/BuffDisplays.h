@@ -18,7 +18,8 @@ private:
     void onBuff(const events::ZoduruvozoBuffUpdateEvent&);
 };
 
-// Shows the advantage of the next rounds and how many of them are left. When they were doubled, a second bar lies over the first.
+// Shows the advantage of the next rounds and how many of them are left. A second bar lies over the first one
+// while more rounds are left than that one can show.
 class ZoduruvozoBuffProgressBar final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -126,7 +126,7 @@ Routine CopBuffPanel::Throw()
     co_await Hop(steps);
 }
 
-// One cell after another, in arcs.
+// The piece goes cell by cell, each time in an arc.
 Routine CopBuffPanel::Hop(int steps)
 {
     m_Moving = true;

@@ -39,7 +39,7 @@ private:
     Routine Leave(bool twice);
     void ShowPanel();
     void ShowBoatPanel();
-    void Play(const char* sound, bool over = false); // over: what is heard goes on
+    void Play(const char* sound, bool over = false); // over: at the same time as the sound that is heard
     int Current() const;
 
     Ref<Zoduruvozo> m_Machine;

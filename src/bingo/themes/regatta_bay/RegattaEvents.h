@@ -4,13 +4,13 @@
 
 namespace events {
 
-// What the present bet is played with.
+// The advantage with which the next rounds at the present bet are played.
 struct ServerZoduruvozoReceiveBuffEvent : GameEvent {
-    int buffPos = 0, buffValue = 0;                         // cell of the board where the piece stands; rounds that it gives
+    int buffPos = 0, buffValue = 0;                         // the cell of the board where the piece stands, and the rounds that it gives
     bool isDouble = false;                                  // the rounds were doubled for chips
-    std::vector<int> buffDices;                             // what was rolled
-    std::vector<int> cells;                                 // of the cards that it changes, counted over all cards
-    int roll_again_price = 0, double_buff_rounds_price = 0; // chips; 0: not to be had
+    std::vector<int> buffDices;                             // the numbers on the dice
+    std::vector<int> cells;                                 // cells of the cards that the advantage changes, counted over all cards
+    int roll_again_price = 0, double_buff_rounds_price = 0; // chips; 0: not possible
 };
 
 // The boat race

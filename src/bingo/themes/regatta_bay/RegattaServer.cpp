@@ -7,9 +7,9 @@
 namespace {
 constexpr int Cells = 60; // of all four cards
 
-void Check(bool sense, const char* otherwise)
+void Check(bool holds, const char* error)
 {
-    if (!sense) throw std::runtime_error(otherwise);
+    if (!holds) throw std::runtime_error(error);
 }
 
 }
@@ -42,7 +42,7 @@ void RegattaServer::CallBoatGame(const std::string& action, int boatIndex)
 
 void RegattaServer::CallSelectMagicBallNumber(int number)
 {
-    StartSpin(); // a refusal may have ended it
+    StartSpin(); // a refused request may have ended the spin
     callSelectNumber(number);
 }
 
@@ -52,7 +52,7 @@ void RegattaServer::OnMachineLogin(const Value& reply)
     SFSBingoV2Impl::OnMachineLogin(reply);
 }
 
-// Free extra balls are counted from 0 here, from 1 by all others.
+// This server counts free extra balls from 0, all others from 1.
 void RegattaServer::OnSpinResponseExpand(events::DrawEvent& event, const Value& reply)
 {
     for (int ball : Ints(reply, "free_eb_buff")) event.FreeEBBallIndexes.push_back(ball + 1);

@@ -13,7 +13,7 @@ public:
     void CallBoatGame(const std::string& action, int boatIndex = -1); // select_turbo, get_turbo, over
     void CallSelectMagicBallNumber(int number) override;
 
-    // The cells that the advantage changes. None: the reply doesn't tell
+    // The cells that the advantage changes; nothing if the reply doesn't tell
     static std::optional<std::vector<int>> ReadCells(const Value& reply);
 
 protected:

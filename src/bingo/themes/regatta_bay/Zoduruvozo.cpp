@@ -82,7 +82,7 @@ void Zoduruvozo::Spin()
 void Zoduruvozo::WarnOfOtherBet(int rounds)
 {
     Ref<Zoduruvozo> me = this;
-    int other = std::exchange(lastBet, CurrentBet()); // he is told once
+    int other = std::exchange(lastBet, CurrentBet()); // so that the player is asked only once
     auto back = std::make_shared<bool>(false);
     TextPopup* warning = ShowMessage("regatta_other_bet", [back] { *back = true; }, {rounds, Utils::FormatBalance(other * Units())});
     if (!warning) return LoadBuffPanel();
@@ -106,11 +106,11 @@ void Zoduruvozo::onServerSpin(const events::ServerSpinEvent& e)
 void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     BingoMachine::onServerRoundOverResponseEvent(e);
-    if (m_Buffs.Bet() != CurrentBet()) UseBet();            // it was changed meanwhile
+    if (m_Buffs.Bet() != CurrentBet()) UseBet();            // the bet has changed during the round
     else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true); // the advantage is no longer shown
 }
 
-// The curtain hides balls that complete something great or lie beside such a number.
+// The curtain hides balls that complete a great pattern, or whose number is one off.
 bool Zoduruvozo::Covers(const events::ServerEBEvent& e) const
 {
     return Peek().IsWorthIt() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e.number);
@@ -155,7 +155,7 @@ void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEve
     if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
     ShowBuff(true);
     if (std::exchange(m_SpinsWhenKnown, false) && m_Status.phase == Phase::Asked) return Spin();
-    if (m_Buffs.OwesRace() && m_Status.phase == Phase::Idle) { // he left it for later
+    if (m_Buffs.OwesRace() && m_Status.phase == Phase::Idle) { // a race that wasn't finished
         GoToBoard();
         LoadBuffPanel();
     }

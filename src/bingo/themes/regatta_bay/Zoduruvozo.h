@@ -21,8 +21,8 @@ public:
     // ---- For the dice board and the race. False: an answer to another request is still missing
     bool CallGetBuff(const std::string& action);
     bool CallBoatGame(const std::string& action, int boatIndex = -1);
-    void OnAccept();                                // the player takes the advantage that he has rolled
-    bool LacksChips(int price, const char* action); // and opens the offer of chips if he does
+    void OnAccept();                                // the player takes the advantage of the cell
+    bool LacksChips(int price, const char* action); // if true, chips are offered
 
     void Awake() override;
 
@@ -39,7 +39,7 @@ protected:
     void Refused() override;
 
 private:
-    void UseBet(); // changes to the advantage of the present bet
+    void UseBet(); // changes to the advantage of the present bet, or asks the server for it
     void ShowBuff(bool isNew);
     void GoToBoard(); // opens the dice board before the round begins
     void LoadBuffPanel();
@@ -58,6 +58,7 @@ private:
     RegattaServer* m_Server = nullptr;
     ZoduruvozoBuffManager m_Buffs;
     Ref<CopBuffPanel> buffPanel;
-    int lastBet = 0; // the bet of the last round
-    bool m_SpinsWhenKnown = false, m_AtBoard = false;
+    int lastBet = 0;               // the bet of the last round
+    bool m_SpinsWhenKnown = false; // the player has pressed Play before the advantage was known
+    bool m_AtBoard = false;
 };

@@ -10,8 +10,10 @@ public:
     void Initialize() override;
     void Start() override;
 
-    Ref<Object> m_Mask, m_Curtain, m_CurtainRoll, m_CurtainRod; // the part that can be seen; the cloth; the rolled up part; the rod
-    std::vector<float> m_RevealArray{0.35f, 0.7f, 1};           // how far it is rolled up after each tap; 1: completely
+    Ref<Object> m_Mask;                               // cuts off what is rolled up
+    Ref<Object> m_Curtain;                            // the cloth
+    Ref<Object> m_CurtainRoll, m_CurtainRod;          // the rolled up part, and the rod that holds it
+    std::vector<float> m_RevealArray{0.35f, 0.7f, 1}; // how far it is rolled up after each tap; 1: completely
 
 private:
     bool Lift(float part);

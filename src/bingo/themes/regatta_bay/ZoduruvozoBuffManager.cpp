@@ -25,7 +25,7 @@ void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
     }
 }
 
-// The server must be asked for advantages with cells of its choice, and for races.
+// The server must be asked for advantages whose cells it chooses, and for races.
 bool ZoduruvozoBuffManager::Use(int bet)
 {
     const bool isOther = std::exchange(m_CurrentBet, bet) != bet;

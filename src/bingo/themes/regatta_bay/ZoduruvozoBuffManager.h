@@ -22,7 +22,7 @@ struct ZoduruvozoBuff {
     int BuffMaxCount = 0;   // rounds at the beginning
     int BuffPosition = 0;   // the cell of the dice board where the piece stands
     int BuffCount = 0;      // rounds that are left
-    std::vector<int> cells; // of the cards that it changes, counted over all cards
+    std::vector<int> cells; // cells of the cards that it changes, counted over all cards
     bool operator==(const ZoduruvozoBuff&) const = default;
     bingo::Buff Kind() const { return bingo::ReadBuff(BuffID).value_or(bingo::Buff::None); }
 };

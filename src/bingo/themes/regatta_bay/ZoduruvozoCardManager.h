@@ -13,16 +13,17 @@ class Zoduruvozo;
 class ZoduruvozoCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    // How cards show an advantage: under the numbers of each open card, on each cell that the advantage changes, and when such a cell is
-    // drawn.
+    // How cards show an advantage.
     struct Wear {
         int buff = 0;
-        TemplateRef card, cell, drawn;
+        TemplateRef card;          // under the numbers of each open card
+        TemplateRef cell;          // on each cell that the advantage changes
+        TemplateRef drawn;         // when such a cell is drawn
         bool m_DownColumn = false; // `drawn` runs down the column of the cell
     };
     std::vector<Wear> m_Wears;
 
-    bool JustMisses(int ball) const; // this ball completes something great, or lies beside a number that would
+    bool JustMisses(int ball) const; // this number, or one beside it, completes a great pattern
     const ZoduruvozoBuff& Buff() const;
 
     void Awake() override;
@@ -35,9 +36,9 @@ private:
         Ref<Object> object;
         int card = 0, cell = -1;
     };
-    const Wear* Now() const;
-    void Dress();
-    void Burst();
+    const Wear* Now() const; // null: the cards show no advantage
+    void Dress();            // shows the present advantage
+    void Burst();            // shows `drawn` on changed cells that have been drawn
     void onBuff(const events::ZoduruvozoBuffUpdateEvent& e)
     {
         if (e.isNew) Dress();
@@ -67,7 +68,7 @@ private:
     bool m_Chosen = false;
 };
 
-// Hints have the colours of the balls while the advantage shows the colours of the coming ones.
+// While the advantage shows the colours of the coming balls, the hint on a missing number has the colour of its ball.
 class ZoduruvozoBingoCard final : public BasicBingoCard {
 protected:
     void OnHintShown(Object& effect, const Paytable&) override;

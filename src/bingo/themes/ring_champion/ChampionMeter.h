@@ -8,8 +8,8 @@
 
 class BingoMachine;
 
-// Shows how much was spent at the present bet. It fills with each draw and drains while the player rests. When it is green the champion
-// may come.
+// Shows how much was spent at the present bet. It fills with each draw and drains while the player rests. While it is green the
+// champion may come.
 class ChampionMeter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -17,7 +17,7 @@ public:
 
     Ref<Image> m_SterySliderImage;
     Ref<Text> m_SterySliderText; // 33.33%
-    Ref<Object> m_Ripe;          // shown while he may come
+    Ref<Object> m_Ripe;          // shown while the champion may come
     float m_SterySpeed = 0.8f;   // seconds in which it moves to a new value
     Color m_RedColor = Color::Hex(0xDF3127), m_GreenColor = Color::Hex(0x3BDF27);
 
@@ -26,8 +26,8 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { InitSteryUI(); }
     void ReadLevels(const Value& levels);
-    void Rest();    // it begins to drain
-    void TimeOut(); // a second is over
+    void Rest();    // a second later it begins to drain
+    void TimeOut(); // another second is over
     void InitSteryUI();
     void Show(double spent, double max);
     BingoMachine& Machine() const;

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr std::size_t CardSize = 9;
-constexpr float TellAgain = 5; // seconds
+constexpr float TellAgain = 5; // seconds until the server is told again that the champion has gone
 
 }
 

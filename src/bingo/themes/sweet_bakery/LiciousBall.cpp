@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f; // part of the flight
+constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f; // parts of the flight's time
 }
 
 // The highest point of the path is the top of the wall.

@@ -5,6 +5,10 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
+namespace {
+constexpr float StirSeconds = 2; // of the animation "Stir"
+}
+
 void LiciousBallManager::Register(ComponentTypes& types)
 {
     types.Add<LiciousBallManager, BingoBallsManager>("LiciousBallManager")
@@ -20,7 +24,7 @@ void LiciousBallManager::onSpin(const events::ServerSpinEvent& e)
 {
     BingoBallsManager::onSpin(e);
     if (!m_PlayBallsAnimator || Draw().empty()) return;
-    m_PlayBallsAnimator->m_Speed = 2 / (float(Draw().size()) * ballDelay);
+    m_PlayBallsAnimator->m_Speed = StirSeconds / (float(Draw().size()) * ballDelay);
     m_PlayBallsAnimator->Play("Stir");
 }
 

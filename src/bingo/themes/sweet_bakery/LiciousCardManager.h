@@ -21,7 +21,7 @@ private:
     }
 };
 
-// Celebrates a full card, once in a round, and the jackpot on the same card if it has brought that. The round waits for it.
+// Celebrates a full card once in a round, and then the jackpot if the round has won it. The round waits until this is over.
 class LiciousCardBingoEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -39,5 +39,6 @@ private:
     void onSpin(const events::ServerSpinEvent&);
     void onChangeNumber(const events::ServerChangeNumberEvent&) { HideEffect(); }
 
-    bool CanPlay = true, m_HasShownJackpot = false;
+    bool CanPlay = true; // no full card was celebrated in this round yet
+    bool m_HasShownJackpot = false;
 };
