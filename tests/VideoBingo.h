@@ -1,5 +1,6 @@
 #pragma once
 #include "SignedIn.h"
+#include "backend/LevelEvents.h"
 #include "bingo/engine/BallEvents.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
@@ -33,14 +34,17 @@ struct VideoBingo : SignedIn {
         Events::Instance().AddListener(*this, &VideoBingo::OnExtraBall);
         Events::Instance().AddListener(*this, &VideoBingo::OnError);
         Events::Instance().AddListener(*this, &VideoBingo::OnMagicBall);
+        Events::Instance().AddListener(*this, &VideoBingo::OnBetSteps);
     }
     void Enter(const std::string& view)
     {
         Ref<Object> before;
         if (Machine()) before = &Machine()->object(); // it may be the same game
+        knowsBets = false;
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] { return !before && Machine() && app.Shows(view) && Number(0, 0) > 0; }));
-        app.Step(1);                         // the bar finds the bet
+        Await([&] { return knowsBets; }, 5); // else the bet could change in the first round. Players see a loading screen until then
+        app.Step(1);
         PopupManager::Instance().closeAll(); // it is explained the first time
     }
 
@@ -135,6 +139,7 @@ struct VideoBingo : SignedIn {
         }
     }
 
+    void OnBetSteps(const events::SocialMachineBetStepsUpdate&) { knowsBets = true; }
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back(e.paytable->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
@@ -161,7 +166,7 @@ struct VideoBingo : SignedIn {
     std::vector<int> drawn;
     std::vector<std::string> won; // patterns, by their names
     double paid = -1, shown = -1; // by the server, on the cards
-    bool atRest = false, flying = false;
+    bool atRest = false, flying = false, knowsBets = false;
     int errors = 0;
     bool letsBallsBe = true; // balls whose number could be chosen keep their own
     int framesUntilCut = -1; // of the round that is played; then the line breaks
