@@ -23,6 +23,13 @@ void Account::AddScore(const char* key, double amount)
     score.Set(key, std::max(0.0, std::floor(score[key].Number() + amount)));
 }
 
+double Account::EarnExperience(double amount, double now)
+{
+    if (login["double_xp_expired_time"].Number() > now) amount *= 2;
+    AddExperience(amount);
+    return amount;
+}
+
 void Account::SetLevel(int level, const Economy& economy)
 {
     level = std::clamp(level, 1, economy.highestLevel);

@@ -31,7 +31,7 @@ public:
     void AddCoins(double amount) { AddScore("coins", amount); }
     void AddChips(double amount) { AddScore("chips", amount); }
     void AddExperience(double amount) { AddScore("xp", amount); }
-    int ExperienceFactor(double now) const { return login["double_xp_expired_time"].Number() > now ? 2 : 1; }
+    double EarnExperience(double amount, double now); // by playing: twice the amount while double experience runs. Answers what was added
     void SetLevel(int level, const Economy& economy); // also sets everything that depends on the level
     // The highest of these bets that leaves him enough rounds. A round costs `units` bets.
     double SuggestedBet(const std::vector<double>& steps, double units) const;

@@ -326,6 +326,22 @@ TEST_F(PracticeBonuses, LoyaltyAddsToTheHourlyOne)
     EXPECT_EQ(CoinsIn(reply), std::floor(1.1 * reply["reward"]["value"].Number()));
 }
 
+TEST_F(PracticeBonuses, DoubleExperienceCountsInTheCrashGame)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    auto experience = [&](const char* script) { return server->Script(script)["player"]["score"]["xp"].Number(); };
+    double before = experience(R"({"level": 20, "coins": 100000, "give": [{"type": "double_xp", "data": 600}]})");
+    ASSERT_TRUE(player.EnterRoom("MultiplayerZone", "Multi101"));
+    Value bet;
+    for (int i = 0; i < 3 && !bet; ++i) { // none is taken in the last second before a flight
+        player.Line().Call("bet", Table{{"bet", 10}, {"bet_index", 0}}, player.Line().LastRoom().get());
+        bet = player.Hear("bet");
+    }
+    ASSERT_TRUE(bet);
+    EXPECT_EQ(experience(R"({"coins": 100000})"), before + 20);
+}
+
 TEST_F(PracticeBonuses, ABetThatWasPlayedStays)
 {
     TestPlayer player(*server);

@@ -31,7 +31,7 @@ Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament*
 void Seat::AddExperience(double amount)
 {
     double before = Experience();
-    m_Account->AddExperience(amount * m_Account->ExperienceFactor(m_World.now));
+    m_Account->EarnExperience(amount, m_World.now);
     double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
     if (before < enough && Experience() >= enough && m_Account->Once("short happy hour"))
         m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);

@@ -161,7 +161,7 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
         return Refuse("alreadyJoinedCurrentRound");
     if (player.Coins() < stake) return Refuse("not enough coins");
     player.AddCoins(-stake);
-    player.AddExperience(stake);
+    player.EarnExperience(stake, m_World.now);
     bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_LastBet),
         .user = guest.user.name,
         .name = guest.user["name"].Text(),

@@ -239,7 +239,7 @@ void LiveBingo::Start()
         m_Played.cards += hand.now.cards;
         m_Played.paid += hand.now.cards;
         if (!hand.player || !hand.now.cards) continue;
-        hand.player->AddExperience(hand.now.paid * hand.player->ExperienceFactor(m_World.now));
+        hand.player->EarnExperience(hand.now.paid, m_World.now);
     }
     ++m_Played.rounds;
     Begin();

@@ -227,7 +227,7 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
     if (marks) return told;
     auto feature = std::ranges::find(m_Paris.features, type, &ParisRules::Feature::name);
     double prize = std::floor(feature->pays * hand.now.price / hand.now.cards);
-    if (type == Type::vanilla) hand.player->AddExperience(prize);
+    if (type == Type::vanilla) prize = hand.player->EarnExperience(prize, m_World.now);
     else Give(hand, prize);
     return told.With({{words->prize, std::int64_t(prize)}});
 }

@@ -128,7 +128,7 @@ bool RaceSeats::Pays(Racer& racer)
     if (m_Phase != Phase::Ready || player.Coins() < due) return false;
     player.AddCoins(-due);
     if (due < racer.price) ChangeFreeCards(player, -1);
-    player.AddExperience(due * player.ExperienceFactor(m_World.now));
+    player.EarnExperience(due, m_World.now);
     player.KeepOpenRound(due, m_Rules.id);
     racer.hasPaid = true;
     return true;
