@@ -93,7 +93,7 @@ void QuestionRoot::OnRewardBtnClick()
     for (const auto& question : Questions)
         if (Value answer = question->GetAnswers()) answers.push_back(answer);
     if (answers.empty()) return;
-    double reward = m_Pages ? QuestionerReward() : 0;
+    double reward = QuestionerReward();
     CallSubmitSurvey(Upload(answers))
         .ShowBusy()
         .Ok([reward](Reply&) {

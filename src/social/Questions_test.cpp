@@ -73,10 +73,10 @@ TEST_F(QuestionsTest, AQuestionnaireIsAnsweredPageByPageAndPaysOnce)
     EXPECT_THAT(app.Reports(), testing::IsEmpty());
 }
 
-TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
+TEST_F(QuestionsTest, OneSheetTakesWhatIsAnsweredAndPays)
 {
     backend.SignIn(
-        R"("questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
+        R"("questioner_base_reward": "500", "questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
         {"question_id": "9", "question": "Words?", "type": "textarea", "option": []}])");
     backend.Answer("save_questioner", R"({"status": "ok", "questioner": []})");
     popups->Open({.popup = "popup_survey"});
@@ -88,10 +88,12 @@ TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
     auto* field = app.scene.First<TextField>();
     field->Edit();
     app.Type("No");
+    double before = Storage::Instance().Coins;
     app.Tap("Send");
     EXPECT_EQ(*ReadJson(backend.Next("save_questioner")["answers"]),
         *ReadJson(R"([{"question_id": 9, "option_id": null, "answer_text": "No"}])"));
     EXPECT_TRUE(app.StepUntil([&] { return !popups->HasPopup(); }));
+    EXPECT_EQ(Storage::Instance().Coins, before + 500);
 }
 
 TEST_F(QuestionsTest, ABrokenQuestionnaireGoesAway)
