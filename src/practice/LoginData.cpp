@@ -104,7 +104,7 @@ Value LoginData(const World& world, Account& player)
     ShowContents(world, player);
     if (std::string link = player.hidden["link"].Text(); !link.empty() && !FindIn(player.Contents(), "bonus_id", link))
         if (Value status = Inside(player.login, "bonuses_status"); !status.Has(link)) status.Set(link, "expired");
-    MissionRace(world, player); // the last one may have ended
+    MissionRace(world, player).MoveOn();
     player.login.Set("share_id", std::to_string(player.Id()));
 
     Value told = Filled(world, player, world.everybody).Copy();

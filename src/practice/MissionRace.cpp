@@ -16,8 +16,12 @@ MissionRace::MissionRace(const World& world, Account& player)
 {
     if (!player.hidden["race_results"].IsList()) player.hidden.Set("race_results", List());
     m_Results = player.hidden["race_results"];
+}
+
+void MissionRace::MoveOn()
+{
     if (!Open()) return;
-    int number = int(std::floor(world.now / m_Rules["seconds"].Number()));
+    int number = int(std::floor(m_World.now / m_Rules["seconds"].Number()));
     if (m_State["number"].Int() == number) return;
     if (m_State["rounds"].Int() > 0) End();
     Begin(number);
@@ -85,13 +89,15 @@ std::vector<MissionRace::Racer> MissionRace::Standing(double part) const
 
 void MissionRace::Count(const PlayedRound& round)
 {
+    MoveOn();
     auto games = m_State["games"].As<std::vector<int>>().value_or(std::vector<int>());
     if (!Open() || !std::ranges::count(games, round.game) || round.bet < LeastBet(round.game)) return;
     m_State.Set("rounds", m_State["rounds"].Int() + 1);
 }
 
-Table MissionRace::Tell() const
+Table MissionRace::Tell()
 {
+    MoveOn();
     if (!Open()) return {{"mission_tournament", Value()}};
     List ranking;
     for (const Racer& each : Standing((m_World.now - Start()) / m_Rules["seconds"].Number())) {

@@ -9,9 +9,10 @@ namespace practice {
 // the rules. Each player runs against rivals of his own, played by the server: what they have done depends on the time only.
 class MissionRace {
 public:
-    MissionRace(const World& world, Account& player); // ends the last race if its time is over
+    MissionRace(const World& world, Account& player);
+    void MoveOn(); // ends the last race if its time is over, and begins the next
     void Count(const PlayedRound& round);
-    Table Tell() const; // the keys of an answer
+    Table Tell(); // the keys of an answer
     // Answers the prize of a race that has ended; an empty list if he has won none, nothing if there is no such result.
     std::optional<Value> Collect(int id);
 
