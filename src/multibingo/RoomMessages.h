@@ -86,7 +86,7 @@ struct MultiplayerResponseSelectNumber : GameEvent {
     int value = 0;     // coins from a power-up on this cell
     double energy = 0; // 1: the next power-up is ready
     std::optional<int> timeLeft;
-    PowerupType powerupType = PowerupType::None;    // that lay on the cell
+    std::optional<PowerupType> powerupType;         // that energy brings next; None: this game doesn't know it
     PowerupType getPowerupType = PowerupType::None; // that the player has earned
 };
 struct MultiplayerResponseBingo : GameEvent {

@@ -303,7 +303,7 @@ void SFSMultiplayerServer::OnSelectNumber(const Value& reply)
     event.userID = reply["userId"].Text();
     event.numberIndex = reply["numberIdx"].Int(-1);
     event.energy = reply["energy"].Number();
-    if (reply["type"] && reply["statusCode"].Int() == 0) {
+    if (!reply["type"].TextView().empty() && reply["statusCode"].Int() == 0) {
         event.powerupType = TypeNamed(reply["type"]);
         event.value = reply["coins"].Int();
     }

@@ -161,7 +161,7 @@ void Multiplayer::OnCount(const MultiplayerCountBingo& event)
 
 void Multiplayer::OnSelected(const MultiplayerResponseSelectNumber& event)
 {
-    if (event.powerupType != PowerupType::None) m_SelectPowerUp = event.powerupType;
+    if (event.powerupType) m_SelectPowerUp = *event.powerupType;
     UpdateCharger(event.energy);
     for (std::size_t i = 0; i < m_Powerups.size(); ++i) m_Powerups[i]->OnMarked(*this, event.cardID, event.numberIndex);
 }
@@ -176,7 +176,10 @@ void Multiplayer::UpdateCharger(double energy)
 {
     bool ready = energy >= 1;
     const auto* data = multibingo::Find(m_PowerUpsData, m_SelectPowerUp);
-    if (ready && !data) return QA::LogError("error type: " + std::string(EnumName(m_SelectPowerUp)));
+    if (ready && !data) {
+        m_PowerUpBtn->object().SetActive(false); // the server would refuse the one that it still shows
+        return QA::LogError("error type: " + std::string(EnumName(m_SelectPowerUp)));
+    }
     FillTo(*m_ChargeBar, float(std::min(energy, 1.0)), FlightTime);
     if (ready == m_PowerUpBtn->object().ActiveSelf()) return;
     m_PowerUpBtn->object().SetActive(ready);
