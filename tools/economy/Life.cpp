@@ -6,7 +6,7 @@
 #include "practice/Script.h"
 #include "practice/Seat.h"
 #include "practice/Tournaments.h"
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
@@ -38,7 +38,7 @@ class Newcomer {
 public:
     Newcomer(const AllRules& rules, std::string games, bool buysBalls, int level, int number)
         : m_Rules(rules), m_Games(std::move(games)), m_BuysBalls(buysBalls),
-          m_World(ProjectData, "", std::uint64_t(number), TablesForGuests), m_Random(std::uint64_t(number))
+          m_World(ProjectData, "", std::uint64_t(number), SimulatedTables), m_Random(std::uint64_t(number))
     {
         m_World.now = Noon;
         std::string device = "device " + std::to_string(number);

@@ -1,7 +1,7 @@
 #include "Economy.h"
 #include "engine/App.h"
 #include "practice/TestSeat.h"
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include "practice/rooms/PlayedRoom.h"
 #include "rules/bingo/Odds.h"
 #include <cstdio>
@@ -70,12 +70,12 @@ void TellAdvantages(const bingo::Machine& machine, const practice::Machines& mac
     practice::TestSeat player;
     player.coins = 1e15;
     auto table = machines.at(machine.id).open(player, 1);
-    practice::Guest guest(machine, *table, Bet, machine.cards, false);
-    guest.Play(Rounds);
-    for (const auto& [advantage, share] : guest.advantages)
-        if (guest.advantages.size() > 1)
+    practice::SimulatedPlayer simulated(machine, *table, Bet, machine.cards, false);
+    simulated.Play(Rounds);
+    for (const auto& [advantage, share] : simulated.advantages)
+        if (simulated.advantages.size() > 1)
             std::printf("advantage %2d: %.1f%% come back, %.0f%% of all bets\n", advantage, 100 * share.won / share.staked,
-                100 * share.staked / guest.staked);
+                100 * share.staked / simulated.staked);
 }
 
 void TellBingo(const bingo::Machine& machine, const practice::Machines& machines)

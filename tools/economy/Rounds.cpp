@@ -1,7 +1,7 @@
 #include "Rounds.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include <filesystem>
 #include <memory>
 #include <numeric>
@@ -74,8 +74,8 @@ AllRules::AllRules(const Files& files)
 std::function<void()> RoundsAt(const AllRules& rules, int game, practice::MachineGame& table, int bet, bool buysBalls)
 {
     if (auto found = rules.bingo.find(game); found != rules.bingo.end()) {
-        auto guest = std::make_shared<practice::Guest>(found->second, table, bet, found->second.cards, buysBalls);
-        return [guest] { guest->Play(1); };
+        auto player = std::make_shared<practice::SimulatedPlayer>(found->second, table, bet, found->second.cards, buysBalls);
+        return [player] { player->Play(1); };
     }
     if (auto found = rules.slots.find(game); found != rules.slots.end()) return Spins(table, found->second, bet);
     if (rules.poker.contains(game))

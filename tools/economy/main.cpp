@@ -1,6 +1,6 @@
 #include "Economy.h"
 #include "engine/App.h"
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include "practice/rooms/Rooms.h"
 #include <cstdio>
 #include <cstdlib>
@@ -34,7 +34,7 @@ int main(int count, char** arguments)
     Files files(ProjectData, "");
     AllRules rules(files);
     practice::Machines machines;
-    practice::AddBingoTables(machines, files, practice::TablesForGuests);
+    practice::AddBingoTables(machines, files, practice::SimulatedTables);
     practice::AddSlotTables(machines, files);
     practice::AddPokerTables(machines, files);
     practice::AddLottoTables(machines, files);

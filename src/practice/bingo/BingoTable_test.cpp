@@ -1,7 +1,7 @@
 #include "practice/bingo/BingoTable.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include <gmock/gmock.h>
@@ -159,17 +159,17 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 TEST_P(Tables, AreFairOverManyEvenings)
 {
     practice::Machines machines;
-    AddBingoTables(machines, Files(ProjectData, ""), TablesForGuests);
+    AddBingoTables(machines, Files(ProjectData, ""), SimulatedTables);
     TestSeat player;
     auto table = machines.at(GetParam()).open(player, 6); // with what is its own
     const bingo::Machine& machine = AllRules().at(GetParam());
-    Guest guest(machine, *table, 5, machine.cards, false);
-    guest.Play(100'000);
-    double rounds = guest.rounds;
-    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));
-    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4))) << "rounds for each one that wins something";
-    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7))) << "rounds for each one that offers balls";
-    EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
+    SimulatedPlayer simulated(machine, *table, 5, machine.cards, false);
+    simulated.Play(100'000);
+    double rounds = simulated.rounds;
+    EXPECT_THAT(simulated.won / simulated.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));
+    EXPECT_THAT(rounds / simulated.wins, testing::AllOf(testing::Gt(3), testing::Lt(4))) << "rounds for each one that wins something";
+    EXPECT_THAT(rounds / simulated.offers, testing::AllOf(testing::Gt(2), testing::Lt(7))) << "rounds for each one that offers balls";
+    EXPECT_EQ(simulated.choices > 0, machine.magicBall.draws > 0);
 }
 
 // Tries out what each of the remaining balls would bring. With this margin players who buy all balls get back 92 to 97 percent of

@@ -1,4 +1,4 @@
-#include "practice/bingo/Guest.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include "rules/bingo/Buffs.h"
 #include "rules/bingo/KitchenGame.h"
 #include <algorithm>
@@ -14,7 +14,7 @@ const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 16}, 
 
 }
 
-Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
+SimulatedPlayer::SimulatedPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
     : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Buys(buysBalls)
 {
     Value login = table.LoginKeys();
@@ -23,14 +23,14 @@ Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int car
     m_Board = login["buffWheel"].As<std::vector<int>>().value_or(std::vector<int>());
 }
 
-Value Guest::Say(std::string_view command, const Value& keys)
+Value SimulatedPlayer::Say(std::string_view command, const Value& keys)
 {
     auto messages = m_Table.Answer(command, keys);
     std::erase_if(messages, [](const Message& message) { return message.command == "jackpotWin"; }); // news
     return messages.empty() ? Value() : messages.back().keys;
 }
 
-Value Guest::Spin()
+Value SimulatedPlayer::Spin()
 {
     Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}};
     if (m_FreeSpins > 0) return Say("free_spin", keys);
@@ -44,7 +44,7 @@ Value Guest::Spin()
 }
 
 // Rolls for the next advantage, and sails the race if that is what comes.
-void Guest::Board()
+void SimulatedPlayer::Board()
 {
     Value landed = Say("buffHandler", Table{{"action", "normal"}, {"currentBet", m_Bet}});
     if (landed.Has("mensagem")) return;
@@ -58,14 +58,14 @@ void Guest::Board()
     m_Advantage = m_Board[std::size_t(over["buff_pos"].Int())];
 }
 
-void Guest::Visit(const Value& reply)
+void SimulatedPlayer::Visit(const Value& reply)
 {
     for (Value hit = reply; hit["triggered"].Bool() || hit["bonus_over"].Bool(true) == false;) hit = Say("bonus_spin", Table{{"power", 2}});
     if (reply["won_all_bells"].Bool() && reply["buffID"].Int() == 3) Kitchen();
 }
 
 // Opens the first boxes with all that the plates have brought; nobody knows what is in them.
-void Guest::Kitchen()
+void SimulatedPlayer::Kitchen()
 {
     using enum bingo::KitchenGame::Tool;
     auto say = [&](const char* action, Table keys = {}) { return Say("lemon_game_handler", keys.With({{"action", action}})); };
@@ -86,7 +86,7 @@ void Guest::Kitchen()
     won += say("over")["lemon_games_buffs_reward"].Number();
 }
 
-bingo::Cards Guest::Marked(const Value& drawn) const
+bingo::Cards SimulatedPlayer::Marked(const Value& drawn) const
 {
     bingo::Cards cards(m_Machine, m_Numbers, m_Cards);
     for (std::size_t i = 0; i < drawn.Size(); ++i) cards.Mark(drawn[i].Int() & 255);
@@ -94,7 +94,7 @@ bingo::Cards Guest::Marked(const Value& drawn) const
 }
 
 // The number that helps most at the next place of the drum.
-int Guest::BestNumber(const Value& drawn) const
+int SimulatedPlayer::BestNumber(const Value& drawn) const
 {
     bingo::Cards cards = Marked(drawn);
     cards.ChangePatterns([&](bingo::Pattern& pattern) { // he knows what they open
@@ -108,7 +108,7 @@ int Guest::BestNumber(const Value& drawn) const
 }
 
 // Reads what a draw or a ball has brought, and chooses a number if he can.
-void Guest::See(Value& reply)
+void SimulatedPlayer::See(Value& reply)
 {
     if (reply.Has("bolas")) m_Balls = reply["bolas"].As<std::vector<int>>().value();
     else m_Balls.push_back(reply["extra"].Int());
@@ -122,7 +122,7 @@ void Guest::See(Value& reply)
 }
 
 // Where colours are told, he buys only as long as one of the next two balls could be one that he misses.
-bool Guest::Fits(const Value& colors, const Value& drawn, int bought) const
+bool SimulatedPlayer::Fits(const Value& colors, const Value& drawn, int bought) const
 {
     bingo::Cards cards = Marked(drawn);
     for (int card = 0; card < m_Cards; ++card)
@@ -133,7 +133,7 @@ bool Guest::Fits(const Value& colors, const Value& drawn, int bought) const
     return false;
 }
 
-void Guest::Play(int count)
+void SimulatedPlayer::Play(int count)
 {
     for (int end = rounds + count; rounds < end; ++rounds) {
         double stakedBefore = staked;

@@ -7,9 +7,9 @@
 namespace practice {
 
 // A player who plays round after round at a video bingo table, with all games in between. For odds and for tests of many rounds.
-class Guest {
+class SimulatedPlayer {
 public:
-    Guest(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls);
+    SimulatedPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls);
     void Play(int rounds);
 
     double staked = 0, won = 0; // coins, without mega balls
@@ -43,7 +43,7 @@ private:
     std::vector<int> m_Balls;            // of this round
 };
 
-// A guest speaks the newer protocol, also at Raccoon's Vault.
-inline const BingoTables TablesForGuests{{48, OpensTable<BingoTable>}};
+// Simulated players speak the newer protocol, also at Raccoon's Vault.
+inline const BingoTables SimulatedTables{{48, OpensTable<BingoTable>}};
 
 }
