@@ -30,8 +30,11 @@ BingoMachineSounds::Sound MachineSounds::Find(std::string_view key)
     const auto& open = Service<MachineSounds>();
     if (!open.m_Game) return {};
     for (const auto* table = open.m_Table.get(); table; table = table->m_Like.get())
-        if (auto found = std::ranges::find(table->sounds, key, &BingoMachineSounds::Sound::key); found != table->sounds.end())
-            return *found;
+        if (auto count = std::ranges::count(table->sounds, key, &BingoMachineSounds::Sound::key)) {
+            auto wanted = count > 1 ? TheApp().random.Below(count) : 0;
+            for (const auto& sound : table->sounds)
+                if (sound.key == key && wanted-- == 0) return sound;
+        }
     return {};
 }
 

@@ -11,6 +11,7 @@
 class Component;
 
 // A game's sounds by key: <sounds like="bingo/engine/sounds"><sound key="bingo" clip="sounds/win_big"/></sounds>
+// Of several sounds with the same key a random one is played.
 struct BingoMachineSounds {
     struct Sound {
         std::string key;
