@@ -10,10 +10,14 @@
 
 namespace {
 
-std::u32string Letters(std::string_view text)
+// Addresses are kept in small letters, as a phone's keyboard begins every text with a capital one.
+std::u32string Letters(std::string_view text, TextKind kind)
 {
     std::u32string letters;
     while (!text.empty()) letters += NextUtf8(text);
+    if (kind == TextKind::Email)
+        for (char32_t& letter : letters)
+            if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
     return letters;
 }
 
@@ -58,7 +62,7 @@ bool TextField::Allows(char32_t letter, const std::u32string& before) const
 std::u32string TextField::Allowed(std::string_view text) const
 {
     std::u32string allowed;
-    for (char32_t letter : Letters(text))
+    for (char32_t letter : Letters(text, m_Kind))
         if (Allows(letter, allowed)) allowed += letter;
     return allowed;
 }
@@ -148,7 +152,7 @@ void TextField::OnText(std::string_view text)
 {
     if (m_Kind == TextKind::Number && text == ",") text = "."; // many countries write 2,5. In a pasted text a comma separates thousands
     std::u32string before = m_Letters.substr(0, m_At), after = m_Letters.substr(m_At);
-    for (char32_t letter : Letters(text)) {
+    for (char32_t letter : Letters(text, m_Kind)) {
         std::u32string whole = before + after;
         if (Allows(letter, m_Kind == TextKind::Number && letter == '-' ? before : whole)) before += letter;
     }

@@ -54,6 +54,11 @@ TEST_F(WidgetsTest, ATextFieldTakesWhatItsKindAndLimitAllow)
     app.Tap("Input Field");
     for (const char* key : {"2", ",", "5"}) app.Type(key);
     EXPECT_EQ(field->GetText(), "2.5");
+    field->m_Kind = TextKind::Email;
+    field->m_Limit = 0;
+    field->SetText({});
+    app.Type("Ana Maria@Mail.com");
+    EXPECT_EQ(field->GetText(), "anamaria@mail.com");
     field->m_Kind = TextKind::Password;
     field->SetText("key");
     EXPECT_EQ(app.TextOf("Text"), "•••");
