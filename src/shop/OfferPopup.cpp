@@ -9,6 +9,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
+#include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 #include <memory>
@@ -39,7 +40,8 @@ void OfferPopup::Register(ComponentTypes& types)
         .Field("items", &OfferPopup::m_Items)
         .Field("picture", &OfferPopup::m_Picture)
         .Field("extra", &OfferPopup::m_ExtraCoinEffect)
-        .Field("bonus", &OfferPopup::m_PurchaseBonus);
+        .Field("bonus", &OfferPopup::m_PurchaseBonus)
+        .Field("tooLittle", &OfferPopup::m_TooLittle);
 }
 
 bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
@@ -52,9 +54,12 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
     std::string asset = picture ? PicturePopup : AssetOf(offer->Type), name = asset + offer->ID;
     if (popups.HasPopup(name) || (picture && !DownloadManager::Read(file))) return false;
 
-    auto show = [offer, name](const TemplateRef& from) {
+    auto show = [offer, name, low = Offers::Instance().IsForLowBalance()](const TemplateRef& from) {
         if (PopupManager::Instance().HasPopup(name)) return;
-        if (auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}))) popup->m_Offer = offer;
+        auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}));
+        if (!popup) return;
+        popup->m_Offer = offer;
+        if (popup->m_TooLittle) popup->m_TooLittle->SetActive(low);
     };
     if (picture) {
         show(TemplateRef(std::string("popups/") + PicturePopup));

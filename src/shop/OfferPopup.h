@@ -23,6 +23,7 @@ public:
     Ref<ServerPicture> m_Picture;        // the picture that the offer brings
     Ref<Object> m_ExtraCoinEffect;       // shows if the player's loyalty level adds to the amount
     Ref<Text> m_PurchaseBonus;
+    Ref<Object> m_TooLittle; // shows if the player has just tried to buy something that he can't pay
 
 private:
     void Leave(); // without UIPromotionClose, as it wasn't the player who declined

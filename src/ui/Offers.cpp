@@ -41,6 +41,7 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
     const SocialImpl& session = SocialImpl::Instance();
     bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger),
          mayBuy = always || !session.GetUserVO().IsUserPurchaseBlocked.Get(), promoted = false;
+    m_ForLowBalance = always;
     for (const Source& source : Sources) {
         auto open = m_Openers.find(source.type);
         if (open == m_Openers.end() || !(source.occasions & occasion) || (source.gated && heldBack) || (source.sells && !mayBuy)) continue;
@@ -50,6 +51,7 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
             if (open->second(record) && source.type == Type::po) promoted = true;
         }
     }
+    m_ForLowBalance = false;
     return promoted;
 }
 

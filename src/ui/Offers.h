@@ -26,6 +26,7 @@ public:
     bool Show(const Record& record) const;           // a single record
     bool ShowFeatured(Type type, int feature) const; // records with this feature id, which banners name. True when one opened
     bool Opens(Type type) const { return m_Openers.contains(type); }
+    bool IsForLowBalance() const { return m_ForLowBalance; } // what opens now is shown because the player can't pay, and tells him so
 
     std::function<void(bool chips)> OpenShop; // empty until the shop has registered
     std::function<bool()> OpenBonus;          // a bonus that the player can collect; false when there is none now
@@ -40,4 +41,5 @@ public:
 
 private:
     std::map<Type, Open> m_Openers;
+    mutable bool m_ForLowBalance = false;
 };
