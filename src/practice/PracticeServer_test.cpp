@@ -6,6 +6,7 @@
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <set>
+#include <thread>
 
 namespace {
 
@@ -326,20 +327,22 @@ TEST_F(PracticeBonuses, LoyaltyAddsToTheHourlyOne)
     EXPECT_EQ(CoinsIn(reply), std::floor(1.1 * reply["reward"]["value"].Number()));
 }
 
+// It comes with the take-off: until then a player can leave and gets the stake back.
 TEST_F(PracticeBonuses, DoubleExperienceCountsInTheCrashGame)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
-    auto experience = [&](const char* script) { return server->Script(script)["player"]["score"]["xp"].Number(); };
-    double before = experience(R"({"level": 20, "coins": 100000, "give": [{"type": "double_xp", "data": 600}]})");
+    server->Script(R"({"level": 20, "coins": 100000, "give": [{"type": "double_xp", "data": 600}]})");
     ASSERT_TRUE(player.EnterRoom("MultiplayerZone", "Multi101"));
-    Value bet;
-    for (int i = 0; i < 3 && !bet; ++i) { // none is taken in the last second before a flight
-        player.Line().Call("bet", Table{{"bet", 10}, {"bet_index", 0}}, player.Line().LastRoom().get());
-        bet = player.Hear("bet");
-    }
-    ASSERT_TRUE(bet);
-    EXPECT_EQ(experience(R"({"coins": 100000})"), before + 20);
+    auto experience = [&](const char* speed) { // of the room's clock
+        return server->Script(R"({"chips": 1, "room": {"speed": )" + std::string(speed) + "}}")["player"]["score"]["xp"].Number();
+    };
+    const double before = experience("0.01");
+    player.Line().Call("bet", Table{{"bet", 10}, {"bet_index", 0}}, player.Line().LastRoom().get());
+    ASSERT_TRUE(player.Hear("bet"));
+    EXPECT_EQ(experience("30"), before);
+    for (int i = 0; i < 500 && experience("30") == before; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_EQ(experience("30"), before + 20);
 }
 
 TEST_F(PracticeBonuses, ABetThatWasPlayedStays)

@@ -63,7 +63,9 @@ void AirplaneRoom::TakeOff()
         {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
     for (const Bet& bet : m_Bets) {
         WatchTarget(bet);
-        if (bet.account) Owe(*bet.account);
+        if (!bet.account) continue;
+        bet.account->EarnExperience(bet.stake, m_World.now); // not before: a player who leaves gets the stake back
+        Owe(*bet.account);
     }
     After(seconds, [this] { Gone(); });
 }
@@ -161,7 +163,6 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
         return Refuse("alreadyJoinedCurrentRound");
     if (player.Coins() < stake) return Refuse("not enough coins");
     player.AddCoins(-stake);
-    player.EarnExperience(stake, m_World.now);
     bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_LastBet),
         .user = guest.user.name,
         .name = guest.user["name"].Text(),
