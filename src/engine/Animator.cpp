@@ -1,5 +1,4 @@
 #include "engine/Animator.h"
-#include "engine/Beat.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -8,7 +7,6 @@
 #include "engine/Templates.h"
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace {
 constexpr double soon = 1e-5;   // frames add up as floats: what is so near has come
@@ -22,7 +20,6 @@ void Animator::Register(ComponentTypes& types)
         .Field("animation", &Animator::SetAnimation)
         .Field("speed", &Animator::m_Speed)
         .Field("playAtOnce", &Animator::m_PlayAtOnce)
-        .Field("onBeat", &Animator::m_OnBeat)
         .Call("Play", static_cast<void (Animator::*)(const std::string&)>(&Animator::Play))
         .Call("Stop", &Animator::Stop)
         .Call("Pause", &Animator::Pause)
@@ -195,12 +192,7 @@ void Animator::Update()
 {
     if (m_Paused || m_Speed <= 0) return;
     const Clock& clock = app().clock;
-    float seconds = std::exchange(m_Waited, 0) + clock.Delta();
-    if (m_OnBeat && BeatOf(clock) == Beat::None) {
-        m_Waited = seconds;
-        return;
-    }
-    for (std::size_t i = 0; i < m_Layers.size(); ++i) Advance(i, m_Layers[i].frame == clock.Frame() ? 0 : seconds * m_Speed);
+    for (std::size_t i = 0; i < m_Layers.size(); ++i) Advance(i, m_Layers[i].frame == clock.Frame() ? 0 : clock.Delta() * m_Speed);
 }
 
 void Animator::Advance(float seconds)

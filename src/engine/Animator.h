@@ -44,7 +44,6 @@ public:
 
     float m_Speed = 1;
     bool m_PlayAtOnce = true; // begins with the first state of each layer when shown
-    bool m_OnBeat = false;    // moves twenty times a second, for what never stands still: the frames between cost next to nothing
 
     void OnEnable() override;
     void OnDisable() override;
@@ -104,5 +103,4 @@ private:
     std::vector<Wanted> m_Wanted; // played while hidden
     std::uint32_t m_LastEntry = 0;
     bool m_Shown = false, m_Paused = false;
-    float m_Waited = 0; // seconds for the next beat
 };

@@ -72,6 +72,7 @@ private:
 
     struct Tone {
         float alpha = 1, brightness = 1;
+        bool onBeat = false;
         Transform given;
     }; // of a whole subtree; the last: by pressed controls, on the screen
     struct Lifted {
@@ -118,6 +119,7 @@ private:
                 auto& group = static_cast<CanvasGroup&>(component);
                 tone.alpha *= group.Alpha();
                 tone.brightness *= group.m_Brightness;
+                tone.onBeat = tone.onBeat || group.m_OnBeat;
             }
             if (component.m_Look == Component::Look::Control) GiveIn(static_cast<Control&>(component), object, tone);
             masked = masked || component.m_Look == Component::Look::Mask;
@@ -211,7 +213,7 @@ private:
             to.ty += std::round(at.y) - at.y;
         }
         std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha));
-        Drift(*graphic.m_Mesh, to, tint, graphic.m_Light);
+        Drift(*graphic.m_Mesh, to, tint, graphic.m_Light, tone.onBeat);
         std::uint32_t own = tint | 0xffffff;
         DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255),
             std::uint8_t(std::clamp(graphic.m_Brightness * tone.brightness, 0.f, 3.98f) * 64)};
@@ -227,13 +229,14 @@ private:
     }
 
     // What moves by less than anybody sees stays as it was drawn, until everything of that kind takes its next step.
-    void Drift(Mesh& mesh, Transform& to, std::uint32_t& tint, bool light) const
+    void Drift(Mesh& mesh, Transform& to, std::uint32_t& tint, bool light, bool onBeat) const
     {
         Vec2 size = mesh.m_Bounds.Size() * m_Scale;
         bool large = size.x * size.y > m_Whole.right * m_Whole.bottom / 16,
              steps = m_Beat == Beat::All || (m_Beat == Beat::Small && !large);
         float least = (light ? 3 : 0.7f) * (large ? 2 : 1); // pixels; lights have soft edges
-        if (!steps && Near(mesh.m_LastTint, tint, light ? large ? 30 : 15 : 5) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least)) {
+        bool near = Near(mesh.m_LastTint, tint, light ? large ? 30 : 15 : 5) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least);
+        if (!steps && (near || (onBeat && mesh.m_LastTint))) {
             to = mesh.m_LastPlace;
             tint = mesh.m_LastTint;
         }

@@ -78,5 +78,6 @@ void CanvasGroup::Register(ComponentTypes& types)
         .Field("alpha", &CanvasGroup::SetAlpha)
         .Field("interactable", &CanvasGroup::m_Interactable)
         .Field("blocksTouches", &CanvasGroup::m_BlocksTouches)
+        .Field("onBeat", &CanvasGroup::m_OnBeat)
         .Call("SetAlpha", &CanvasGroup::SetAlpha);
 }

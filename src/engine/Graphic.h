@@ -171,6 +171,7 @@ public:
     bool m_Interactable = true;  // controls below act
     bool m_BlocksTouches = true; // graphics below are hit at all
     float m_Brightness = 1;      // of all graphics below
+    bool m_OnBeat = false;       // what never stands still here moves twenty times a second; the frames between cost next to nothing
 
 private:
     float m_Alpha = 1;

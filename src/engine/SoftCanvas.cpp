@@ -260,7 +260,7 @@ private:
 
     void Paint(Painting& painting, const DrawList& list, std::span<const Changes::Box> changed)
     {
-        constexpr double worthAPainter = 60000; // pixels
+        constexpr double worthWaking = 250000; // pixels: other cores are slow to begin
         Gather(list);
         std::vector<Painting::Tile*> tiles;
         double area = 0;
@@ -271,7 +271,7 @@ private:
             if (!tile.changed.empty()) tiles.push_back(&tile);
         }
         std::atomic<std::size_t> next = 0;
-        m_Crew.Share(int(std::clamp(area / worthAPainter, 1., double(m_Painters.size()))), [&](int painter) {
+        m_Crew.Share(area < worthWaking ? 1 : int(m_Painters.size()), [&](int painter) {
             for (std::size_t i; (i = next++) < tiles.size();) m_Painters[std::size_t(painter)].Paint(painting, *tiles[i], list, m_Shown);
         });
     }
