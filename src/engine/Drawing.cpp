@@ -236,12 +236,14 @@ private:
              steps = m_Beat == Beat::All || (m_Beat == Beat::Small && !large);
         float least = (light ? 3 : 0.7f) * (large ? 2 : 1); // pixels; lights have soft edges
         bool near = Near(mesh.m_LastTint, tint, light ? large ? 30 : 15 : 5) && Near(mesh.m_LastPlace, to, mesh.m_Bounds, least);
-        if (!steps && (near || (onBeat && mesh.m_LastTint))) {
+        bool wasSeen = m_Work.pictures.frame - mesh.m_LastFrame <= 1;
+        if (!steps && (near || (onBeat && wasSeen))) {
             to = mesh.m_LastPlace;
             tint = mesh.m_LastTint;
         }
         mesh.m_LastPlace = to;
         mesh.m_LastTint = tint;
+        mesh.m_LastFrame = m_Work.pictures.frame;
     }
 
     static bool Near(std::uint32_t tint, std::uint32_t other, int least)
