@@ -121,9 +121,13 @@ static void Upload(Canvas& canvas, const Piece& piece, const Bitmap& bitmap)
     Texture& texture = *piece.texture;
     canvas.Upload(texture, piece.x, piece.y, bitmap);
     if (piece.width == texture.width || piece.height == texture.height) return;
-    // What lay here before must not shine through at the right and lower edge.
-    canvas.Upload(texture, piece.x + piece.width, piece.y, Bitmap(1, piece.height + 1, bitmap.channels));
-    canvas.Upload(texture, piece.x, piece.y + piece.height, Bitmap(piece.width, 1, bitmap.channels));
+    // What lay around it before must not shine through at its edges.
+    int left = std::max(piece.x - 1, 0), top = std::max(piece.y - 1, 0), right = piece.x + piece.width, bottom = piece.y + piece.height;
+    auto clear = [&](int x, int y, int width, int height) { canvas.Upload(texture, x, y, Bitmap(width, height, bitmap.channels)); };
+    if (piece.y > 0) clear(left, top, right - left, 1);
+    if (piece.x > 0) clear(left, top, 1, bottom - top);
+    clear(right, top, 1, bottom + 1 - top);
+    clear(left, bottom, right - left, 1);
 }
 
 bool Atlas::Paint(Canvas& canvas)
