@@ -225,8 +225,11 @@ private:
 
     void StartServer()
     {
-        m_Server.emplace(
-            PracticeServer::Settings{.folder = m_Home.string() + "/server", .strict = true, .webPort = m_WebPort, .gamePort = m_GamePort});
+        m_Server.emplace(PracticeServer::Settings{.folder = m_Home.string() + "/server",
+            .strict = true,
+            .speaksOtherwise = m_IsOther,
+            .webPort = m_WebPort,
+            .gamePort = m_GamePort});
     }
     void Server(const Line& line)
     {
@@ -235,6 +238,7 @@ private:
             m_GamePort = m_Server->GamePort();
         }
         m_Server.reset();
+        if (line[0] == "other") m_IsOther = true;
         if (line[0] != "stop") StartServer();
     }
     void Script(const Line& line)
@@ -418,6 +422,7 @@ private:
     App::Settings m_Settings;
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
+    bool m_IsOther = false; // the server speaks as others do
     int m_WebPort = 0, m_GamePort = 0;
     std::vector<std::string> m_Errors, m_Provoked;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {
@@ -447,5 +452,29 @@ TEST_P(Playthrough, Goes)
 
 INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Playthrough);
+
+// The same evenings at a server that speaks as others do. Left out are those in which answers get lost or come late: only a server that
+// numbers its answers can be asked again.
+constexpr std::string_view OnlyHere[] = {
+    "accounts", "club_leader", "half_answers", "late_answer", "lobby_line", "missing_answers", "own_wheels", "waiting_prizes"};
+
+std::vector<std::string> FilesForAll()
+{
+    std::vector<std::string> files = Files();
+    std::erase_if(files, [](const std::string& file) { return std::ranges::count(OnlyHere, Title(file)) > 0; });
+    return files;
+}
+
+struct Elsewhere : Playthrough {};
+
+TEST_P(Elsewhere, GoesAsWell)
+{
+    Play({{.word = "server", .parts = {"other"}}});
+    Play(Read(GetParam()));
+    Quiet({});
+}
+
+INSTANTIATE_TEST_SUITE_P(OtherServer, Elsewhere, testing::ValuesIn(FilesForAll()), Name);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Elsewhere);
 
 } // namespace

@@ -240,11 +240,13 @@ TEST_F(Rooms, KeepPlayersWhomTheZoneSendsThereAgain)
 {
     Enter();
     ASSERT_TRUE(Await<events::ServerRoomJoinEvent>());
-    server.Script(R"({"push": {"command": "afterJoinZone", "keys": {"last_joined_room_id": "Multi7"}}, "player": )" +
-        Storage::Instance().UserID.Get() + "}");
-    ASSERT_TRUE(Await<events::ServerZoneJoinEvent>(2));
-    EXPECT_TRUE(Await<events::MultiplayerRoundOver>(Count<events::MultiplayerRoundOver>() + 1));
-    EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), 0u);
+    for (std::string last : {"Multi7", "Closed since"}) {
+        server.Script(R"({"push": {"command": "afterJoinZone", "keys": {"last_joined_room_id": ")" + last + R"("}}, "player": )" +
+            Storage::Instance().UserID.Get() + "}");
+        ASSERT_TRUE(Await<events::ServerZoneJoinEvent>(Count<events::ServerZoneJoinEvent>() + 1));
+        EXPECT_TRUE(Await<events::MultiplayerRoundOver>(Count<events::MultiplayerRoundOver>() + 1));
+        EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), 0u) << last;
+    }
 }
 
 TEST_F(Rooms, HavePeopleOfTheHouse)

@@ -3,18 +3,20 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
+#include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/Presses.h"
 #include "slots/SlotMachine.h"
 #include "slots/penguin_pop/LaunchGame.h"
 #include "ui/PopupManager.h"
+#include <sstream>
 
 // The slot machines as they are played: over the line to the practice server, with reels, lever and bar.
 namespace {
 
 struct Slots : SignedIn {
-    Slots()
+    explicit Slots(const PracticeServer::Settings& server = {.strict = true}) : SignedIn(server, TestApp::Headless())
     {
         Events::Instance().AddListener(*this, &Slots::OnSpin);
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
@@ -110,6 +112,78 @@ TEST_F(Slots, ShowWhatTheServerPays)
             ASSERT_EQ(ended, begun);
         }
         EXPECT_GT(won, 0);
+        EXPECT_TRUE(Agree()) << view;
+    }
+}
+
+// Another server: its lines and pays have numbers and texts of their own, and it leaves out what needn't be said.
+struct SlotsElsewhere : Slots {
+    SlotsElsewhere() : Slots({.strict = true, .speaksOtherwise = true})
+    {
+        Events::Instance().AddListener(*this, &SlotsElsewhere::OnLogin);
+        Events::Instance().AddListener(*this, &SlotsElsewhere::OnReply);
+        Events::Instance().AddListener(*this, &SlotsElsewhere::OnEnd);
+    }
+    void OnLogin(const events::ServerLoginEvent& e) { login = e.reply; }
+    void OnReply(const events::ServerSpinEvent& e)
+    {
+        spin = e.reply;
+        lit = 0;
+    }
+    bool NamesLines() const { return Machine()->Rules().dialect == slots::Machine::Dialect::Base && Machine()->Rules().lines.size() > 1; }
+    void OnEnd(const events::ServerRoundOverResponseEvent&)
+    {
+        if (!NamesLines()) return;
+        slots::CellSet named = Named(), openers = Machine()->Rules().Openers(spin["icons"].As<std::vector<int>>().value());
+        wins += named != 0;
+        EXPECT_EQ(lit | Lit() | openers, named | openers) << WriteJson(spin);
+    }
+    slots::CellSet Named() const
+    {
+        slots::CellSet cells = 0;
+        const Value &won = spin["won_pattern_index_bye_line"], &pays = login["patterns"];
+        auto lines = login["line_position"].As<std::vector<std::vector<int>>>().value_or(Machine()->Rules().lines);
+        for (std::size_t i = 0; i < won.Size(); ++i)
+            for (std::size_t pay = 0; pay < pays.Size(); ++pay) {
+                if (pays[pay]["id"].Int() != won[i]["pattern_id"].Int()) continue;
+                std::istringstream icons(pays[pay]["pattern"].Text());
+                std::string icon;
+                for (int cell : lines.at(std::size_t(won[i]["line"].Int() - 1)))
+                    if (std::getline(icons, icon, 'i') && icon != "0") cells |= 1u << cell;
+            }
+        return cells;
+    }
+    slots::CellSet Lit() const
+    {
+        slots::CellSet cells = 0;
+        const auto& reels = Machine()->m_Reels;
+        for (std::size_t reel = 0; reel < reels.size(); ++reel)
+            for (int row = 0; row < Machine()->Rules().rows; ++row)
+                for (Object* tile : reels[reel]->m_Tiles->Children())
+                    if (Object* marker = tile->Child("Marker");
+                        marker && marker->Active() && std::abs(tile->WorldPosition().y - reels[reel]->PlaceOf(row).y) < 5)
+                        cells |= 1u << (std::size_t(row) * reels.size() + reel);
+        return cells;
+    }
+    Value login, spin;
+    slots::CellSet lit = 0; // since the reels have begun to turn: first all lines, then one by one
+    int wins = 0;
+};
+
+TEST_F(SlotsElsewhere, LightWhatTheServerNames)
+{
+    for (const std::string& view : Views()) {
+        Enter(view);
+        for (int round = wins = 0; round < 30; ++round) {
+            begun = ended = 0;
+            ASSERT_TRUE(Machine()->CallSpin()) << view << ", round " << round;
+            bool over = Await([&] {
+                lit |= Lit();
+                return Over() && ended == begun;
+            });
+            ASSERT_TRUE(over) << view << ", round " << round;
+        }
+        EXPECT_TRUE(wins > 0 || !NamesLines()) << view;
         EXPECT_TRUE(Agree()) << view;
     }
 }
@@ -256,6 +330,26 @@ TEST_F(Slots, PlayOnlyFreeSpinsThatWereWon)
     Enter("Halloween");
     app.Step(10);
     EXPECT_EQ(begun, 0);
+    practice.Script(R"({"on": "solicitajogada", "with": {"noOfSpins": 5, "multiplier": 2}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over(); }));
+    app.Step(10);
+    EXPECT_EQ(begun, 1);
+}
+
+TEST_F(Slots, CelebrateAJackpotThatIsToldAfterItsRound)
+{
+    Enter("Kingdom");
+    practice.Script(R"({"result": {"icons": [2, 3, 4, 5, 6, 7, 8, 9, 2, 3, 4, 5, 6, 7, 8]}})"); // wins nothing
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over() && ended > 0; }));
+    events::ServerJackpotWinEvent won;
+    for (double coins : {500, 700}) {
+        won.jackpotWinAmount = coins;
+        Events::Instance().Raise(won);
+        EXPECT_EQ(Machine()->Status().jackpot, coins) << "each stands for itself";
+    }
+    EXPECT_TRUE(Await([&] { return app.Shows("popup_jackpot"); }, 20));
 }
 
 // Otherwise the balls would count on a card that the server doesn't have any more.
@@ -310,6 +404,18 @@ TEST_F(Slots, BringWhatTheDeerShow)
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return Over() || app.Shows("Pick 2/Value"); }));
     EXPECT_EQ(app.TextOf("Pick 1/Value") + " " + app.TextOf("Pick 2/Value"), "10 20");
+}
+
+// A server may have prizes for more things than lie there.
+TEST_F(Slots, EndAGameWhenNothingIsLeftToTake)
+{
+    Enter("AnimalSlot");
+    List prizes;
+    for (int coins = 10; coins < 40; ++coins) prizes.push_back(coins);
+    practice.Script(WriteJson(Table{{"on", "solicitajogada"}, {"with", Table{{"buff_id", 1}, {"bonus", prizes}}}}));
+    ASSERT_TRUE(Machine()->CallSpin());
+    EXPECT_TRUE(Await([&] { return app.Shows("Content/Collect") || Over(); }));
+    EXPECT_TRUE(app.Shows("Content/Collect"));
 }
 
 TEST_F(Slots, TellThePaysOfTheirServer)

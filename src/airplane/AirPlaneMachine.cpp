@@ -134,7 +134,8 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
         const Value bet = bets[i];
         const auto place = std::size_t(std::clamp(bet["bet_index"].As<int>().value_or(int(i)), 0, int(m_Bars.size()) - 1));
         m_Bars[place]->Join(bet["uuid"].Text(), bet["bet"].Int(), bet["is_cashed_out"].Bool());
-        if (bet["is_auto_cash"].Bool()) m_Bars[place]->SetTarget(bet["expected_bingo_value"].Number());
+        const double target = bet["expected_bingo_value"].Number();
+        if (bet["is_auto_cash"].Bool() && target < crash::MostCashOut) m_Bars[place]->SetTarget(target);
     }
     ShowBars();
     Events::Instance().Raise(events::MultiplayerRoomInit());

@@ -48,6 +48,7 @@ private:
     {
         return {{"bet", bet}, {"uuid", uuid}, {"expected_bingo_value", value}};
     }
+    bool IsAnswered(std::string_view) const override { return false; } // a cash-out may come too late
     double Now(std::string_view variable) const;
     void onJoinRoom() override;
     void RoomChanged(const std::vector<std::string>& variables) override;

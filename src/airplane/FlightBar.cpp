@@ -265,7 +265,7 @@ void FlightBar::SetTarget(double multiplier)
 void FlightBar::DropTarget()
 {
     m_Bet.m_Target = 0;
-    TellTarget(0);
+    TellTarget(crash::MostCashOut); // there is no word for "none", and a server may take 0 for a target that is reached
     Show();
 }
 

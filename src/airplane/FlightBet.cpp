@@ -1,6 +1,12 @@
 #include "airplane/FlightBet.h"
 #include <utility>
 
+void FlightBet::Ask(int stake)
+{
+    m_Asked = stake;
+    m_AskedLong = false;
+}
+
 // Some servers don't send the bar's number back. Then the stake tells which bet it is.
 bool FlightBet::Take(int index, int stake, const std::string& uuid, bool forNext)
 {
@@ -16,6 +22,7 @@ void FlightBet::Open()
 {
     m_Now = std::exchange(m_Next, {});
     m_AsksOut = false;
+    if (std::exchange(m_AskedLong, true)) m_Asked = 0; // no answer will come
 }
 
 void FlightBet::Join(const std::string& uuid, int stake, bool cashed)

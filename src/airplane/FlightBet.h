@@ -15,7 +15,7 @@ public:
     };
     explicit FlightBet(int index = 0) : m_Index(index) {}
 
-    void Ask(int stake) { m_Asked = stake; }                                // the server is asked to take this bet
+    void Ask(int stake);                                                    // the server is asked to take this bet
     bool Take(int index, int stake, const std::string& uuid, bool forNext); // the server has taken a bet. False: not this one
     bool Refuse();                                                          // the server has refused a bet. True: this one
     void Open();                                                            // a new flight takes bets
@@ -38,6 +38,7 @@ public:
 
 private:
     int m_Index, m_Asked = 0; // m_Asked: the stake that the server hasn't answered yet
+    bool m_AskedLong = false; // before this flight
     bool m_AsksOut = false;   // the cash-out has no answer yet
     std::optional<Placed> m_Now, m_Next;
 };

@@ -44,7 +44,7 @@ TEST(FlightBet, KnowsItsOwnAnswers)
     EXPECT_TRUE(second.Owns("b"));
 }
 
-TEST(FlightBet, IsFreeAfterARefusal)
+TEST(FlightBet, IsFreeAfterARefusalOrSilence)
 {
     FlightBet bet;
     EXPECT_FALSE(bet.Refuse());
@@ -53,6 +53,11 @@ TEST(FlightBet, IsFreeAfterARefusal)
     EXPECT_TRUE(bet.Refuse());
     EXPECT_TRUE(bet.MayBet(Bets, false));
     EXPECT_FALSE(bet.Take(-1, 100, "late", false));
+    bet.Ask(100);
+    bet.Open();
+    EXPECT_FALSE(bet.MayBet(Bets, false)) << "the answer may still come";
+    bet.Open();
+    EXPECT_TRUE(bet.MayBet(Bets, false));
 }
 
 TEST(FlightBet, CashesOutOnce)

@@ -136,7 +136,7 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
 void Request::Broken(SocialImpl& session, const std::string& error)
 {
     if (m_SignsIn) return TryAgain(session, error);
-    if (m_Once.empty()) return End(Result::Failed, error);
+    if (m_Once.empty() || !session.m_KnowsCalls) return End(Result::Failed, error);
     m_Pause = m_Broken++ ? NextPause : FirstPause;
     Tell(Result::Failed, error);
 }
@@ -151,6 +151,7 @@ void Request::Answer(SocialImpl& session)
         Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + error, LogLevel::Warning);
         return Broken(session, error);
     }
+    if (reply.data["call"]) session.m_KnowsCalls = true;
     for (const auto& each : session.m_Requests) each->m_Pause = std::min(each->m_Pause, Soon);
     m_Busy.reset();
     bool ok = reply.Ok();
@@ -167,11 +168,13 @@ void Request::Answer(SocialImpl& session)
         return End(Result::Failed, "the reply makes no sense");
     }
     if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
-    const bool late = ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick);
+    const bool late =
+        ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick) && alive && session.m_KnowsCalls;
     if (!alive || (!late && !old)) return End(ok ? Result::Ok : Result::Refused);
     // A balance that was told meanwhile may have had what was added just now, and one that this answer has told may lack what was added
     // meanwhile. The same answer, given again, tells how much it is now.
     m_Steps.clear();
+    m_Optional = true; // the player has his answer
     Tell(ok ? Result::Ok : Result::Refused, {});
     Send(session);
 }

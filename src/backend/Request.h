@@ -14,7 +14,7 @@ class SocialImpl;
 // For a call that pays or takes something: the backend carries it out once, however often it is sent. When its answer is broken, the
 // call has failed for the player, who may press again; that press asks for the same answer. If he doesn't, the session asks as soon as
 // another call was answered, at the latest some seconds later. Calls with the same parameters are the same call, unless they are given a
-// name: Once{"level 5"}.
+// name: Once{"level 5"}. A backend that doesn't know calls by their numbers would pay again, so it isn't asked for an answer twice.
 struct Once {
     std::string what = {};
 };

@@ -172,6 +172,19 @@ TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
     EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 70; }, 1));
 }
 
+TEST_F(RequestTest, WhatPaysIsSentOnceIfTheBackendKnowsNoNumbers)
+{
+    backend.SignIn(R"("call": null)");
+    backend.Answer("pay", TestBackend::Error);
+    backend.Answer("other", R"({"status": "ok"})");
+    SocialImpl::Instance().Command("pay", {}, Once{}).OnEnd(*this, Note());
+    ASSERT_TRUE(Await(1));
+    SocialImpl::Instance().Command("other");
+    app.Step(60);
+    EXPECT_THAT(results, ElementsAre(Result::Failed));
+    EXPECT_EQ(std::ranges::count(backend.Calls(), "pay", &TestBackend::Call::name), 1) << "it would pay again";
+}
+
 TEST_F(RequestTest, SkipsViewsThatAreGone)
 {
     struct View : Tracked {};

@@ -133,6 +133,7 @@ private:
 
     std::vector<std::shared_ptr<Request>> m_Requests;
     int m_CallCount = 0;
+    bool m_KnowsCalls = false; // the backend knows calls by their numbers: its answers repeat them
     double m_LastCall = -1; // real seconds since the start
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
     SocialUserVO m_User;

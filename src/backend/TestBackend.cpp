@@ -117,7 +117,7 @@ TestBackend::Call TestBackend::Next(std::string_view name)
 
 std::string TestBackend::Login(std::string_view more)
 {
-    return R"({"status": "ok", "time": 1700000000, "sid": "s-1", "is_block": false, "levelMultiplier": 1, "chipsLevelMultiplier": 1, "user": {"id": "1001"},)"
+    return R"({"status": "ok", "call": 1, "time": 1700000000, "sid": "s-1", "is_block": false, "levelMultiplier": 1, "chipsLevelMultiplier": 1, "user": {"id": "1001"},)"
            R"("guest": {"id": "1001"}, "bonus": {"time_next_bonus": 0, "hourly_bonuses": {"3": 150}}, "loyalty": {"loyalty_level": 1, "loyalty_point": 10},)"
            R"("score": {"coins": 5000, "chips": 50, "level": 3, "xp": 250, "this_level_xp": 200, "next_level_xp": 400}, "bet_steps": [1, 2, 5],)"
            R"("mobile_data": {"settings": {"sfs_ip": "127.0.0.1", "sfs_port": 9933}})" +

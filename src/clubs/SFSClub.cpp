@@ -316,6 +316,6 @@ void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>
 void SFSClub::UserCame(const wire::User& user) { Events::Instance().Raise(UserEnterRoom(user.name)); }
 void SFSClub::UserWent(const wire::User& user)
 {
-    if (&user == client().Me().get()) return Lost("out of the club's room"); // a player who leaves on purpose has closed the line before
+    if (&user == client().Me().get()) return AwaitRoom(); // he has left the club, or was removed: the server says so in a moment
     Events::Instance().Raise(UserExitRoom(user.name));
 }

@@ -127,7 +127,7 @@ void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* roo
 {
     QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
     int call = m_Client.Call(cmd, std::move(parameters), room);
-    if (m_Client.Closed()) return;
+    if (m_Client.Closed() || !(m_Client.Counts() || IsAnswered(cmd))) return;
     m_Awaited.push_back({call, std::string(cmd), Balances::Now()});
     if (m_Awaited.size() > MostAwaited) m_Awaited.erase(m_Awaited.begin());
     if (m_Awaited.size() == 1) WaitAnew(); // a silent line isn't given more time because the player asks for more

@@ -38,8 +38,9 @@ protected:
     virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
     virtual void Farewell() {}                                             // called just before the line ends
-    virtual bool IsNews(std::string_view /*cmd*/) const { return false; }  // true if the server sends it unasked
-    virtual bool IsAside(std::string_view /*cmd*/) const { return false; } // true if the game goes on when the server refuses it
+    virtual bool IsNews(std::string_view /*cmd*/) const { return false; }    // true if the server sends it unasked
+    virtual bool IsAside(std::string_view /*cmd*/) const { return false; }   // true if the game goes on when the server refuses it
+    virtual bool IsAnswered(std::string_view /*cmd*/) const { return true; } // false: only by servers that number their answers
 
     // Registers what happens with replies of this name, in place of what was registered before.
     void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }

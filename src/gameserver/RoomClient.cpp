@@ -74,6 +74,7 @@ void RoomClient::Take(const wire::Event& event)
     case UserVariablesUpdate: return UserChanged(*event.user, event.changed);
     case UserEnterRoom: return UserCame(*event.user);
     case UserExitRoom: return UserWent(*event.user);
+    case RoomJoinError: return OnRefused(event.text);
     case PublicMessage:
         if (event.user == client().Me()) return QA::Log("I said " + event.text); // SendMessage has shown it already
         QA::Log("User " + event.user->name + " said: " + event.text);
@@ -91,9 +92,27 @@ void RoomClient::onLogin()
     else if (!profile().room.empty()) m_Outside = 0;
 }
 
+void RoomClient::Join(std::string_view room, bool isReturn)
+{
+    m_Outside = 0;
+    m_Joining.push_back(isReturn);
+    client().Join(room);
+}
+
+// The room where the player was last may be gone: then he stays where he is.
+void RoomClient::OnRefused(const std::string& reason)
+{
+    const bool isReturn = !m_Joining.empty() && m_Joining.front();
+    if (!m_Joining.empty()) m_Joining.pop_front();
+    if (!isReturn) return Refused(reason);
+    QA::Log("Room join failed: " + reason);
+    if (GetRoom() || profile().room.empty()) m_Outside = -1;
+}
+
 void RoomClient::onJoinRoom()
 {
     m_Outside = -1;
+    if (!m_Joining.empty()) m_Joining.pop_front();
     m_IsPlaying = (*GetRoom())["gameState"].TextView() == "PLAYING";
 }
 
@@ -102,7 +121,7 @@ void RoomClient::OnZone(const Value& reply)
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it
-    CallJoinRoom(last);
+    Join(last, true);
 }
 
 void RoomClient::RoomJoined(const Value& reply) { Events::Instance().Raise(events::ServerRoomJoinEvent(reply)); }

@@ -13,6 +13,7 @@ public:
     virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // the player has seen all of the round
 
 protected:
+    bool IsAnswered(std::string_view cmd) const override { return cmd != "bonus_over"; }
     virtual void OnRoundOverExpand(events::ServerRoundOverResponseEvent& /*event*/, const Value& /*reply*/) {} // what the family adds
     virtual void onRoundOverResponse(const Value& reply);
     void AskRoundOver(std::string_view cmd, Table keys);

@@ -131,7 +131,14 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     Say(JackpotAC);
 }
 
-void GameMachine::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) { m_Status.jackpot += e.jackpotWinAmount; }
+void GameMachine::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) { AddJackpot(e.jackpotWinAmount); }
+
+// Some servers tell of it only after the round. What the round had won before was celebrated then.
+void GameMachine::AddJackpot(double coins)
+{
+    if (m_Status.IsOver()) m_Status.jackpot = 0;
+    m_Status.jackpot += coins;
+}
 
 // A second refusal in a row means that the server sees the round otherwise: a new line begins with what the server knows.
 void GameMachine::onServerError(const events::ServerInternalError&)

@@ -76,6 +76,7 @@ protected:
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
     SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
+    void AddJackpot(double coins);      // that the player has won
     Routine Look(float seconds);        // at what was won. The player may play on sooner
     void Answered() { m_Refusals = 0; } // the server has done what a mini game asked for
     void Say(const std::string& sound); // repeated, if the machine's table of sounds says so

@@ -112,19 +112,31 @@ void UIJackpot::Won(double left)
 {
     m_IsWon = true;
     updateText(left);
+    if (OpenGame::Game() && OpenGame::Game()->Status().IsOver()) ShowWin(); // some servers tell of it after the round
+}
+
+bool UIJackpot::ShowWin()
+{
+    const IGame* game = OpenGame::Game();
+    const double won = game ? game->Status().jackpot : 0;
+    if (!std::exchange(m_IsWon, false) || won <= 0) return false;
+    Celebrate(won);
+    return true;
+}
+
+void UIJackpot::Celebrate(double won)
+{
+    EffectManager::Instance().AddEffect(JackpotEffectName);
+    if (auto* popup =
+            PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
+        popup->SetWin(won);
+    if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = RoundsBeforeRating;
 }
 
 void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 {
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
-    const IGame* game = OpenGame::Game();
-    if (double won = game ? game->Status().jackpot : 0; std::exchange(m_IsWon, false) && won > 0) {
-        EffectManager::Instance().AddEffect(JackpotEffectName);
-        if (auto* popup =
-                PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))
-            popup->SetWin(won);
-        if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = RoundsBeforeRating;
-    } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0)
+    if (!ShowWin() && m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0)
         PopupManager::Instance().Open({.popup = "popup_rate_up", .act = Act::News});
     auto least = double(e.jackpot_min_bet.value_or(0));
     if (m_HasOwnMinBet || least <= m_MinBet) return;

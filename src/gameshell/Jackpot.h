@@ -39,6 +39,7 @@ protected:
     virtual void onServerLogin(const events::ServerLoginEvent& e);
     void Begin(double minBet, std::optional<double> amount); // when a game is entered; an empty amount: it has no jackpot
     void Won(double left);                                   // by the player; `left` is in it from now on
+    virtual void Celebrate(double won);                      // coins, when the round is over
     void updateText(double destination);                     // the first amount at once; later ones roll
     bool m_HasOwnMinBet = false;                             // what the server tells after a round is the least bet of another jackpot
 
@@ -46,6 +47,7 @@ private:
     void onServerSpin(const events::ServerSpinEvent&);
     void onCards(const events::GPCardChangeStateEvent&) { TellWhy(); }
     void TellWhy();
+    bool ShowWin();           // false: nothing was won
     void Show(double amount); // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     bool m_IsWon = false; // by the player, in this round

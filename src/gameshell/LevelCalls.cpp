@@ -100,7 +100,7 @@ Request& CallGetMachineBetSteps(int lastest_bet)
         WriteLoginData("default_bet", 1);
     }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
         if (reply.data["bet_steps"].Size() == 0) return;
-        WriteLoginData("default_bet", reply.Need("default_bet"));
+        if (reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
         Tell<SocialMachineBetStepsUpdate>(reply);
     });
 }

@@ -156,7 +156,10 @@ void JogoDoBicho::Spend(std::function<void()> then)
 
 void JogoDoBicho::CallWheel()
 {
-    Spend([this] { m_Server->CallWheel(NextGame()); });
+    Spend([this] {
+        m_CoinsBefore = Storage::Instance().Coins;
+        m_Server->CallWheel(NextGame());
+    });
 }
 
 void JogoDoBicho::CallBet(lottery::BetSheet sheet)
@@ -228,7 +231,6 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
         if (auto then = std::exchange(m_Then, {})) Ask(then);
     } else if (reply == "call_wheel") {
         m_Day.turned = true;
-        m_CoinsBefore = Storage::Instance().Coins;
         if (auto* wheel = dynamic_cast<WheelPage*>(m_Views[std::size_t(LotteryView::Wheel)].Get()))
             wheel->Stop(keys["wheel_bonus"].Integer());
     } else if (reply == "call_bet") {

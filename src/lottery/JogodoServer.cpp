@@ -11,10 +11,10 @@ JogodoServer::JogodoServer(const Heard& heard) : RoomClient({.zone = "AnimalGame
     for (const Reply& reply : {Reply{"collect_ticket", {}}, {"consume_time_after_watch_ads", {"next_ticket_milliseconds"}},
              {"use_tickets", {"tickets", "next_ticket_milliseconds"}}, {"call_wheel", {"wheel_bonus"}}, {"call_bet", {"bet_way"}},
              {"collect_bonus", {"bonus", "coins"}}, {"draw", {}}, {"erro", {}}})
-        On(reply.name, [heard, reply](const Value& keys) {
-            if (!std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); }))
-                throw std::runtime_error("a reply without its keys");
-            heard(reply.name, keys);
+        On(reply.name, [this, heard, reply](const Value& keys) {
+            if (std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); })) return heard(reply.name, keys);
+            if (client().Counts()) throw std::runtime_error("a reply without its keys"); // it is asked for again
+            heard("erro", Table());
         });
     On("on_user_join_room", [this, heard](const Value& keys) {
         heard("on_user_join_room", keys);

@@ -14,6 +14,7 @@ constexpr float AskAgainAfter = 5; // seconds
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
+    RoutineHandle next; // question after a failure
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -75,7 +76,10 @@ void CallGetClaimBonuses()
     SocialImpl& session = SocialImpl::Instance();
     if (!session.HasRoundPending) return;
     const Storage& storage = Storage::Instance();
-    auto again = [] { SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses); };
+    auto again = [&session] {
+        RoutineHandle& next = session.Own<PendingRounds>().next;
+        if (!next) next = SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
+    };
     auto take = [&session, again, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
         if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
         session.HasRoundPending = false;
@@ -83,7 +87,7 @@ void CallGetClaimBonuses()
         else AskForClaims(); // a game has told them meanwhile
     };
     session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds, TakePuzzles).OnEnd(session, [again](Request::Result result) {
-        if (result != Request::Result::Ok) again();
+        if (result == Request::Result::Failed) again();
     });
 }
 

@@ -194,6 +194,7 @@ void BingoRoom::ReturnToRound()
         if (card->Card().bingo) card->SetBingo(false);
         OnReplayed(*card);
     }
+    m_Server->Returned();
 }
 
 void BingoRoom::Replay(RoomCard& card)

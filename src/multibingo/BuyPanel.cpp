@@ -193,11 +193,13 @@ void BuyPanel::OnCancel()
 {
     if (std::exchange(m_Cancelling, true)) return;
     m_Cancel->SetInteractable(false);
+    Invoke("GiveUp", Patience, [this] { Cancelled(false); }); // not every room takes cards back
     Events::Instance().Raise(UIClickCancelBuyCard());
 }
 
 void BuyPanel::Cancelled(bool success)
 {
+    CancelInvoke("GiveUp");
     m_Cancelling = false;
     m_Cancel->SetInteractable(true);
     if (success) Reset();

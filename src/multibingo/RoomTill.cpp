@@ -101,7 +101,7 @@ void RoomTill::Buy(int amount, int level)
 
 void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
 {
-    m_HasCards = event.isSuccess;
+    m_HasCards = event.isSuccess && Room().State() == BingoRoom::GameState::Ready; // else they have been dealt already
     if (!m_Panel) return;
     m_Panel->Bought(event.isSuccess);
     Room().OnCards(m_Panel->Amount());

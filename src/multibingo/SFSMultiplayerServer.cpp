@@ -149,10 +149,10 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
 }
 
 // A race begins without those whose line is broken as the racers meet. They have paid nothing.
-void SFSMultiplayerServer::Take(const wire::Event& event)
+void SFSMultiplayerServer::Refused(const std::string& reason)
 {
-    if (event.kind == wire::Event::Kind::RoomJoinError && m_WinsAreByCard) return Raise(MultiplayerOutOfStep());
-    RoomClient::Take(event);
+    if (m_WinsAreByCard) Raise(MultiplayerOutOfStep());
+    else RoomClient::Refused(reason);
 }
 
 // Marks and wins of everybody. They answer nothing that the player waits for.
@@ -382,8 +382,18 @@ void SFSMultiplayerServer::OnBuyPowerUp(const Value& reply)
     Raise(left);
 }
 
+void SFSMultiplayerServer::Returned()
+{
+    m_IsBack = true;
+    if (Value early = std::exchange(m_Early, {})) OnResume(early);
+}
+
 void SFSMultiplayerServer::OnResume(const Value& reply)
 {
+    if (!m_IsBack) {
+        m_Early = reply;
+        return;
+    }
     if (reply["have_paid_features"]) {
         ParisServerBuyPowerUpResponseEvent bought;
         bought.effects = reply;

@@ -42,6 +42,7 @@ public:
     void RefreshJackpot() const;
     void RefreshPatterWinCount() const;
     void GiveCards() const; // raises MultiplayerGiveCard with the cards that the player has
+    void Returned();        // the player sees the cards of the running round again, so he can be told what he has bought for them
 
 private:
     static Table Claim(const rooms::CardVO& card)
@@ -52,8 +53,9 @@ private:
     Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
     Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
 
-    void Take(const wire::Event& event) override;
+    void Refused(const std::string& reason) override;
     bool IsNews(std::string_view cmd) const override;
+    bool IsAnswered(std::string_view) const override { return false; } // variables tell of a purchase
     void OnZone(const Value& reply) override;
     void onJoinRoom() override;
     void RoomChanged(const std::vector<std::string>& variables) override;
@@ -70,5 +72,7 @@ private:
     void OnResume(const Value& reply);
 
     bool m_WinsAreByCard; // in Blackout one claim can win several patterns
+    bool m_IsBack = false;
+    Value m_Early; // what he has bought, told before his cards
     std::vector<BetVO> m_BetVOs;
 };

@@ -155,7 +155,7 @@ Value FindIn(const Value& list, std::string_view key, std::string_view text)
 Value TakeFrom(const Value& list, std::string_view key, std::string_view text)
 {
     Value found = FindIn(list, key, text);
-    if (found) std::erase_if(*list.AsList(), [&](const Value& entry) { return entry[key].Text() == text; });
+    if (found) list.AsList()->erase(std::ranges::find(*list.AsList(), text, [&](const Value& entry) { return entry[key].Text(); }));
     return found;
 }
 

@@ -244,7 +244,7 @@ bool GameServers::MaySay(const wire::User& user, const wire::Room& room, std::st
 
 void GameServers::Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost)
 {
-    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys, room, lost);
+    for (const Message& message : m_World.Worded(messages)) m_Server.Send(user, message.command, message.keys, room, lost);
     Seat* seat = SeatOf(user);
     if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0)
         m_Server.SetVariables(user, {{"current_win_league_points", points}});
@@ -294,9 +294,9 @@ bool GameServers::Script(std::int64_t player, const Value& told)
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);
-    else if (SharedRoom* room = told.Has("room") ? RoomWith(*user) : nullptr) room->Script(told["room"]);
     else if (told.Has("push"))
         m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
+    else if (SharedRoom* room = told.Has("room") ? RoomWith(*user) : nullptr) room->Script(told["room"]);
     else if (told.Has("bytes")) m_Server.SendBytes(*user, FromHex(told["bytes"].TextView()));
     else if (told.Has("cut")) m_Server.Cut(*user);
     else if (told.Has("kick")) m_Server.Kick(*user);

@@ -22,6 +22,7 @@ public:
     //   {"result": {...}}                       the next result at his machine, as its game takes it
     //   {"room": {...}}                         what comes next in the room where he is, as that takes it
     //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
+    // With "room": {} a push comes from the room where he is; he has a line to the tournaments as well.
     bool Script(std::int64_t player, const Value& told);
 
     void SetReachable(bool reachable) { m_Server.SetReachable(reachable); }
@@ -56,7 +57,7 @@ private:
     SharedRoom* RoomWith(const wire::User& user) const; // the shared room where he is, or the first one of his zone
 
     World& m_World;
-    wire::Server m_Server{*this};
+    wire::Server m_Server{*this, {.counts = !m_World.speaksOtherwise}};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
     std::list<std::unique_ptr<SharedRoom>> m_Rooms; // rooms may open more rooms
     Tournaments m_Tournaments{m_World};

@@ -35,8 +35,8 @@ using namespace practice;
 
 struct PracticeServer::Work {
     explicit Work(const Settings& settings)
-        : folder(settings.folder),
-          world(settings.data.empty() ? ProjectData : settings.data, Locked(folder, settings.folder), settings.seed, settings.tables),
+        : folder(settings.folder), world(settings.data.empty() ? ProjectData : settings.data, Locked(folder, settings.folder),
+                                       settings.seed, settings.tables, settings.speaksOtherwise),
           games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort))

@@ -25,6 +25,7 @@ public:
         std::string folder;            // where players are kept; empty: in a new one that is removed at the end
         std::string data;              // with machines, prices and texts; empty: the game's own
         bool strict = false;           // refuses requests that other servers wouldn't understand, and logs them
+        bool speaksOtherwise = false;  // as other servers do: others/OtherServer.h
         practice::BingoTables tables;  // for machines with rules of their own, in addition to the game's
         Rooms rooms;                   // that players share, in addition to the game's
         int webPort = 0, gamePort = 0; // 0: any free one

@@ -87,6 +87,17 @@ void SharedRoom::TellBalances(Guest& guest)
             {"level", player.Level(), true}});
 }
 
+void SharedRoom::Tell(std::string_view command, const Value& keys)
+{
+    for (const Message& message : m_World.Worded({{std::string(command), keys}})) m_Server.Send(m_Room, message.command, message.keys);
+}
+
+void SharedRoom::Tell(const Guest& guest, std::string_view command, const Value& keys)
+{
+    for (const Message& message : m_World.Worded({{std::string(command), keys}}))
+        m_Server.Send(guest.user, message.command, message.keys, &m_Room);
+}
+
 void SharedRoom::TellClosed(bool closed)
 {
     auto time = [&](double ahead) { return DateText(m_World.now + ahead); };

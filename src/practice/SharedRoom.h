@@ -72,8 +72,8 @@ protected:
 
     void Set(const std::vector<wire::Variable>& variables) { m_Server.SetVariables(m_Room, variables); } // all in one update
     void Set(Guest& guest, const std::vector<wire::Variable>& variables) { m_Server.SetVariables(guest.user, variables); }
-    void Tell(std::string_view command, const Value& keys) { m_Server.Send(m_Room, command, keys); }
-    void Tell(const Guest& guest, std::string_view command, const Value& keys) { m_Server.Send(guest.user, command, keys, &m_Room); }
+    void Tell(std::string_view command, const Value& keys);
+    void Tell(const Guest& guest, std::string_view command, const Value& keys);
     void TellClosed(bool closed); // tells that the room is closed for some hours, or open again
     bool IsAway(const Guest& guest) const { return m_Server.Away(guest.user); } // his line is broken, but may still come back
     const std::map<int, Guest>& Guests() const { return m_Guests; }

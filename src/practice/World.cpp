@@ -1,5 +1,6 @@
 #include "practice/World.h"
 #include "engine/Json.h"
+#include "practice/others/OtherServer.h"
 #include <stdexcept>
 
 namespace practice {
@@ -9,13 +10,14 @@ namespace {
 constexpr const char *JackpotFile = "jackpots.json", *SoldFile = "sold.json";
 constexpr std::size_t KeptMail = 20;
 
-Machines AllMachines(const Files& files, const BingoTables& tables)
+Machines AllMachines(const Files& files, const BingoTables& tables, bool speaksOtherwise)
 {
     Machines machines;
     AddSlotTables(machines, files);
     AddPokerTables(machines, files);
     AddLottoTables(machines, files);
     AddBingoTables(machines, files, tables);
+    if (speaksOtherwise) SpeakOtherwise(machines, files);
     return machines;
 }
 
@@ -29,10 +31,10 @@ Value ReadData(const Files& files, const char* name)
     return *data;
 }
 
-World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables)
+World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables, bool speaksOtherwise)
     : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")),
       everybody(ReadData(files, "practice/login.json")), missions(ReadData(files, "practice/missions.json")),
-      machines(AllMachines(files, tables))
+      machines(AllMachines(files, tables, speaksOtherwise)), speaksOtherwise(speaksOtherwise)
 {
     auto kept = [this](const char* name) { return ReadJson(files.player.Read(name).value_or("")).value_or(Value()); };
     jackpots.Restore(kept(JackpotFile));
@@ -57,6 +59,12 @@ bool World::SaveNow()
 {
     Save();
     return keeper.Finish();
+}
+
+std::vector<Message> World::Worded(std::vector<Message> messages) const
+{
+    if (speaksOtherwise) SpeakOtherwise(messages);
+    return messages;
 }
 
 void World::Post(Mail letter)

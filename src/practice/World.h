@@ -23,7 +23,7 @@ struct World {
         std::string to, text;
     };
 
-    World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
+    World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {}, bool speaksOtherwise = false);
     ~World() { Save(); }
     void Save();     // keeps everything that has changed
     void KeepPaid(); // the same for players and all that they pay for. It is called before they are told of it, so it must be quick
@@ -39,6 +39,7 @@ struct World {
         return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name];
     }
 
+    std::vector<Message> Worded(std::vector<Message> messages) const; // as this server says them, or another one
     void Post(Mail letter);
     void Heard(const Account& player) // after a restart, the first player who comes back counts as the newest
     {
@@ -54,7 +55,8 @@ struct World {
     const Value everybody; // what all players are told at their sign-in: data/practice/login.json
     const Value missions;  // data/practice/missions.json
     const Machines machines;
-    bool strict = false; // refuses what other servers wouldn't understand
+    const bool speaksOtherwise; // says what it says as other servers do: others/OtherServer.h
+    bool strict = false;        // refuses what other servers wouldn't understand
     SharedFiles shared{files};
     int webPort = 0, gamePort = 0;
     FileKeeper keeper{files.player};

@@ -109,8 +109,9 @@ void BuyBar::ShowPig()
 // A full piggy bank can be bought for a limited time. Other offers open at this moment, too.
 void BuyBar::MaxReached(PigBankVO& bank)
 {
-    if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty() || bank.EffectiveHours <= 0) return;
-    bank.ExpiredTime = FormatDate(Storage::Instance().ServerDateTime() + bank.EffectiveHours * 3600, "yyyy-MM-dd HH:mm:ss");
+    if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty()) return;
+    if (bank.EffectiveHours > 0)
+        bank.ExpiredTime = FormatDate(Storage::Instance().ServerDateTime() + bank.EffectiveHours * 3600, "yyyy-MM-dd HH:mm:ss");
     StartRoutine(OfferFullPig());
 }
 

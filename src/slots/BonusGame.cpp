@@ -64,6 +64,13 @@ void BonusGame::Begin()
     OnBegin();
 }
 
+void BonusGame::Fit(std::size_t things, int won)
+{
+    auto& prizes = m_Opened.drawn.steps;
+    for (std::size_t i = prizes.size(); i-- > 0 && prizes.size() > things;)
+        if (prizes[i] != won) prizes.erase(prizes.begin() + std::ptrdiff_t(i));
+}
+
 void BonusGame::ShowWon(double coins)
 {
     if (m_Won) m_Won->Roll(coins, 1);

@@ -50,6 +50,7 @@ public:
 protected:
     virtual void OnOpen() {}
     virtual void OnBegin() {}
+    void Fit(std::size_t things, int won = -1); // leaves out prizes for which there is no thing here, but never this one
     void ShowWon(double coins);
     void Finish(); // closes the game after `m_Stays`
     void Play(const std::string& sound);

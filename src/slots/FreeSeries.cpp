@@ -27,9 +27,10 @@ int FreeSeries::OnSpin(const Value& reply)
 {
     const auto& rules = m_Machine.m_Rules.freeSpins;
     int factor = m_Runs ? m_Left.Take() : 1;
+    if (!rules) return factor; // some servers tell a number all the same
     if (reply.Has("noOfSpins")) m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
     else if (reply.Has("new_free_spin")) AddGroups(reply["new_free_spin"]);
-    else if (rules && rules->factors.empty() && reply.Has("left_free_spin_amount")) {
+    else if (rules->factors.empty() && reply.Has("left_free_spin_amount")) {
         m_Left = {};
         m_Left.Add(1, reply["left_free_spin_amount"].Int());
     }

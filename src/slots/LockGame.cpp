@@ -52,8 +52,8 @@ void LockGame::OnConnected(SlotMachine& machine)
 
 std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
 {
-    m_FirstPrice = e.reply[m_PriceKey].Int();
-    if (m_FirstPrice <= 0 || !m_Machine) return {};
+    if (!e.reply.Has(m_PriceKey) || !m_Machine) return {};
+    m_FirstPrice = e.reply[m_PriceKey].Int(); // the first one may be free
     FreeSeries& series = m_Machine->Series();
     bool opens = rules.icon ? m_Machine->Rules().OpenedBy(e.icons) == &rules : !series.Runs() && series.Left() > 0;
     if (!opens) return {}; // some servers tell the price in each round
@@ -156,9 +156,11 @@ void LockGame::Opened(const Value& reply)
     SetSpins(*m_Locks[lock], (m_Shuffles ? "" : "+") + Utils::FormatBalance(inside));
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
-    m_NextPrice = reply["next_lock_price"].Int();
-    const Value& more = reply["continue_open_next_lock"]; // some servers tell only the price
-    m_Ready = (more.IsNone() || more.Bool()) && m_NextPrice > 0;
+    const Value &price = reply["next_lock_price"], &more = reply["continue_open_next_lock"];
+    if (price) m_NextPrice = price.Int();
+    // Some servers tell only the price. For coins it decides, and may be nothing.
+    bool goesOn = m_Coins ? price && (price.Int() > 0 || more.Bool(true)) : more.Bool(price.Int() > 0);
+    m_Ready = goesOn && std::ranges::count(m_Open, false) > 0;
     ShowOffer();
     if (!m_Ready && m_Start) Point(*m_Start);
 }

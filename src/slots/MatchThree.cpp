@@ -11,7 +11,7 @@ namespace {
 constexpr float RestAfter = 1.5f, Others = 0.45f; // seconds; how strong what wasn't won is seen
 
 // One each of what isn't won comes last: so nothing else is found three times before.
-void Shuffle(std::vector<int>& prizes, double won, Random& random)
+void Shuffle(std::vector<int>& prizes, int won, Random& random)
 {
     random.Shuffle(prizes);
     std::vector<int> last;
@@ -36,11 +36,13 @@ void MatchThree::Register(ComponentTypes& types)
 void MatchThree::OnOpen()
 {
     auto& steps = m_Opened.drawn.steps;
-    if (m_Shuffles) Shuffle(steps, m_Opened.win, app().random);
+    const int won = Prize();
+    if (m_Items) Fit(m_Items->Children().size(), won);
+    if (m_Shuffles) Shuffle(steps, won, app().random);
     m_Next = m_Third = 0;
     m_Over = false;
     for (std::size_t i = 0, found = 0; i < steps.size(); ++i)
-        if (steps[i] == m_Opened.win && ++found == 3) m_Third = i; // without three alike the first pick ends it
+        if (steps[i] == won && ++found == 3) m_Third = i; // without three alike the first pick ends it
     m_Below.assign(m_Items ? m_Items->Children().size() : 0, -1);
     if (!m_Items) return Finish();
     for (Object* item : m_Items->Children()) {
@@ -85,7 +87,7 @@ void MatchThree::ShowRest()
 {
     for (std::size_t i = 0; i < m_Below.size(); ++i) {
         Object& item = *m_Items->Children()[i];
-        bool found = m_Below[i] >= 0, wins = found && m_Below[i] == m_Opened.win;
+        bool found = m_Below[i] >= 0, wins = found && m_Below[i] == Prize();
         if (!found) Reveal(i, false);
         ShowParts(item, {"Light"}, wins);
         if (wins) PunchScale(item, {0.3f, 0.3f}, 0.8f, 4);

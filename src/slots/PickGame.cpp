@@ -37,6 +37,11 @@ void PickGame::OnOpen()
         }
     }
     m_Taken.assign(m_Stages.empty() ? 0 : m_Stages[0]->Children().size(), false);
+    if (m_Opened.rules->kind != Kind::PickOn) {
+        auto& steps = m_Opened.drawn.steps;
+        if (auto last = std::ranges::find(steps, 0); last != steps.end()) steps.erase(last + 1, steps.end()); // an empty thing ends it
+        Fit(m_Taken.size());
+    }
     SetPace();
 }
 

@@ -15,14 +15,11 @@ std::optional<OpenedBonus> SlotBonus::Read(const events::ServerSpinEvent& e) con
     const slots::Machine& rules = m_Machine.m_Rules;
     for (BonusGame* game : m_Machine.object().GetAllBelow<BonusGame>(Inactive::Include))
         if (const auto* own = rules.Bonus(game->m_Bonus))
-            if (auto opened = game->Read(*own, e)) {
-                opened->before = m_Machine.m_Win - opened->win;
-                return opened;
-            }
+            if (auto opened = game->Read(*own, e)) return opened;
     int type = e.reply["tipoBonus"].Int();
     auto game = std::ranges::find(rules.bonuses, type, &slots::BonusGame::type);
     if (!type || game == rules.bonuses.end()) return {};
-    OpenedBonus opened{.rules = &*game, .win = e.ganhoBonus, .before = e.win};
+    OpenedBonus opened{.rules = &*game, .win = e.ganhoBonus};
     if (game->InCoins()) opened.TakeCoins(e.reply["premiosPagosBonus"]);
     else opened.drawn = game->Follow(e.reply["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>()));
     return opened;

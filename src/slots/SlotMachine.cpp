@@ -8,6 +8,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
+#include "gameserver/ReplyKeys.h"
 #include "ui/CoinEvents.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -162,17 +163,47 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
     }
     std::vector<int> icons = m_Icons;
     if (fits) ChangeIcons(e, icons);
-    m_Wins = fits ? m_Rules.Wins(icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
-    if (e.won_lines)
-        std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*e.won_lines, win.line); });
+    m_Wins = fits ? ReadWins(e, icons) : std::vector<slots::LineWin>();
+    m_Told = e.win;
     m_Win = e.win + e.ganhoBonus;
     m_SpinBet = CurrentBet();
     m_Factor = m_Free.OnSpin(e.reply);
     m_Bonus = ReadBonus(e);
+    if (m_Bonus) {
+        if (m_Rules.dialect == slots::Machine::Dialect::Base) m_Win = std::max(m_Win, LinesWon() + m_Bonus->win); // not all count it in
+        m_Bonus->before = m_Win - m_Bonus->win;
+    }
     m_WinShow.Hide();
     m_Shown = m_Hurries = false;
     m_Landed = m_Resting = 0;
     BeforeReels();
+}
+
+// The server names the lines that have won. Only in ways, and on a single line, the machine finds by itself what wins.
+std::vector<slots::LineWin> SlotMachine::ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons)
+{
+    slots::CellSet wild = WildCells(e);
+    if (m_Rules.lines.size() < 2) return m_Rules.Wins(icons, m_Rules.AllLines(), wild);
+    if (m_Rules.dialect == slots::Machine::Dialect::Base) return m_Rules.WinsNamed(e.reply["won_pattern_index_bye_line"], icons, wild);
+    std::vector<int> lines = Ints(e.reply, "linhasPremiadas"), won = Ints(e.reply, "figurasPremiadas");
+    std::vector<slots::LineWin> wins;
+    for (std::size_t i = 0; i < lines.size() && i < won.size(); ++i)
+        if (auto win = m_Rules.WinOfIcon(lines[i], won[i], icons)) wins.push_back(*win);
+    return wins;
+}
+
+double SlotMachine::LinesWon() const
+{
+    double coins = 0;
+    for (const slots::LineWin& win : m_Wins) coins += m_Rules.Coins(win, m_SpinBet) * m_Factor;
+    return coins;
+}
+
+// Servers that speak V3 don't tell what they pay. Ours pay by these rules; others are believed when a single line has won.
+double SlotMachine::CoinsOf(const slots::LineWin& win) const
+{
+    if (m_Rules.dialect == slots::Machine::Dialect::Base || LinesWon() == m_Told) return m_Rules.Coins(win, m_SpinBet) * m_Factor;
+    return m_Wins.size() == 1 ? m_Told : 0;
 }
 
 void SlotMachine::StartReels()

@@ -69,6 +69,7 @@ protected:
     virtual std::vector<int> ActiveLines() const; // from 1
     virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; }           // something wild stands on them in this round
     virtual void ChangeIcons(const events::ServerSpinEvent&, std::vector<int>& /*icons*/) {} // into what they become when they have landed
+    virtual std::vector<slots::LineWin> ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons); // as they are in the end
     virtual std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) { return m_SlotBonus.Read(e); }
     virtual void BeforeReels() { StartReels(); } // the answer is there; a game may show something before the reels turn
     virtual void OnReelLanded(int reel);
@@ -81,6 +82,8 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
+    double CoinsOf(const slots::LineWin& win) const; // 0: the server hasn't told what its lines pay
+    double LinesWon() const;
     void StartReels();
     bool IsFreeSpin() const { return m_Free.Runs(); }
     void Play(Component& on, const std::string& sound) const; // of the machine's table
@@ -92,6 +95,7 @@ protected:
     std::vector<slots::LineWin> m_Wins;
     std::optional<OpenedBonus> m_Bonus;
     double m_Win = 0;
+    double m_Told = 0; // the part of it that the server doesn't count to a bonus game
     int m_SpinBet = 0;
     int m_Factor = 1; // by which its wins are multiplied
 
@@ -104,7 +108,7 @@ private:
     void onStop(const events::UIStopClicked&) { StopReels(); }
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent& e);
-    void onSmallJackpot(const events::ServerSmallJackpotWinEvent& e) { m_Status.jackpot += e.jackpot; }
+    void onSmallJackpot(const events::ServerSmallJackpotWinEvent& e) { AddJackpot(e.jackpot); }
     bool Celebrates() const; // what the round has won, now or with all free spins
     double RoundPrice() const { return double(m_SpinBet) * Units(); }
     std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks

@@ -24,6 +24,21 @@ std::string Coins(const SlotMachine& machine, double lineBets)
     return Utils::FormatLongNumber(std::floor(lineBets * machine.CurrentBet()));
 }
 
+// Some servers tell a run anew for each place where it may begin.
+struct Run {
+    int icon = 0, length = 0;
+};
+Run RunOf(const slots::Pay& pay, const slots::Machine& rules)
+{
+    Run run{pay.icon, pay.length};
+    for (std::size_t i = 0; i < pay.icons.size() && !rules.WinsWithBlanks(); ++i) {
+        if (pay.icons[i] == 0) continue;
+        if (run.length && run.icon != pay.icons[i]) return {};
+        run = {pay.icons[i], run.length + 1};
+    }
+    return run;
+}
+
 void Write(Object& cell, const char* name, const std::string& text)
 {
     Object* label = cell.Child(name);
@@ -51,7 +66,7 @@ void SlotPays::Start()
     auto coins = [&](int prize) { return Coins(*machine, double(prize) / rules.betRate); };
     std::set<std::pair<int, std::vector<int>>> shown; // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
-        if (pay.length) continue;
+        if (RunOf(pay, rules).length) continue;
         std::vector<int> icons = pay.icons;
         std::ranges::sort(icons, std::greater());
         if (shown.insert({pay.prize, icons}).second) Add(pay.icons, coins(pay.prize));
@@ -59,9 +74,10 @@ void SlotPays::Start()
     for (int icon = int(rules.icons.size()) - 1; icon >= 0; --icon) {
         std::string prizes;
         for (const slots::Pay& pay : rules.pays) {
-            if (!pay.length || pay.icon != icon) continue;
+            Run run = RunOf(pay, rules);
+            if (!run.length || run.icon != icon || !shown.insert({pay.prize, {icon, run.length}}).second) continue;
             std::string what = pay.prize ? coins(pay.prize) : std::string(Localize("slots_opens_game"));
-            prizes += (prizes.empty() ? "" : "<br>") + std::to_string(pay.length) + ":  " + what;
+            prizes += (prizes.empty() ? "" : "<br>") + std::to_string(run.length) + ":  " + what;
         }
         if (!prizes.empty()) Add({icon}, prizes);
     }
@@ -95,15 +111,16 @@ void SlotLines::Register(ComponentTypes& types)
 void SlotLines::Awake()
 {
     const auto* machine = OpenSlot();
-    if (!machine || machine->Rules().lines.size() < 2) return object().Destroy();
+    const std::vector<int> lines = machine ? machine->Rules().AllLines() : std::vector<int>();
+    if (lines.size() < 2) return object().Destroy();
     const slots::Machine& rules = machine->Rules();
-    bool many = rules.lines.size() > 25;
+    bool many = lines.size() > 25;
     if (auto* grid = object().Get<GridLayout>(); grid && many) {
         grid->m_Columns = 8;
         grid->m_Cell = {184, 92};
         grid->m_Spacing = {10, 10};
     }
-    for (std::size_t line = 0; line < rules.lines.size(); ++line) {
+    for (std::size_t line = 0; line < lines.size(); ++line) {
         Object* shown = m_Cell.Create(&object());
         Object* field = shown ? shown->Child("Field") : nullptr;
         if (!field) return;
@@ -116,7 +133,7 @@ void SlotLines::Awake()
             square->SetSize(step * 0.86f);
             square->SetPosition({(float(cell % rules.Reels()) - float(rules.Reels() - 1) / 2) * step.x,
                 (float(rules.rows - 1) / 2 - float(cell / rules.Reels())) * step.y});
-            if (!std::ranges::count(rules.lines[line], cell)) square->Get<Image>()->SetAlpha(0.16f);
+            if (!std::ranges::count(rules.lines[std::size_t(lines[line] - 1)], cell)) square->Get<Image>()->SetAlpha(0.16f);
         }
     }
 }

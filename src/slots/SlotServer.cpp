@@ -7,21 +7,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-namespace {
-
-// The reel's icons, and the lines that have won. Some servers leave the latter to the client.
-void ReadReels(events::ServerSpinEvent& event, const Value& reply, bool v3)
-{
-    event.icons = Ints(reply, v3 ? "figuras" : "icons");
-    if (v3) event.won_lines = Ints(reply, "linhasPremiadas");
-    const Value& byLine = reply["won_pattern_index_bye_line"];
-    if (!byLine.IsList()) return;
-    event.won_lines.emplace();
-    for (std::size_t i = 0; i < byLine.Size(); ++i) event.won_lines->push_back(byLine[i]["line"].Int());
-}
-
-}
-
 std::string LinesAsText(const std::vector<int>& lines, int count)
 {
     std::uint32_t bits = 1u << count;
@@ -113,7 +98,7 @@ void SlotServer::onSpin(const Value& reply)
     event.win = Read<double>(reply, "ganho");
     if (V3()) event.ganhoBonus = Read<double>(reply, "ganhoBonus");
     m_CurrentTotalWin = event.win + event.ganhoBonus;
-    ReadReels(event, reply, V3());
+    event.icons = Ints(reply, V3() ? "figuras" : "icons");
     event.reply = reply;
     Events::Instance().Raise(event);
     dispatchUserEvent();

@@ -79,7 +79,7 @@ void WinShow::ShowPrize(const slots::LineWin& win)
     Object* prize = m_Machine.m_LinePrize.Get();
     if (!prize) return;
     const slots::Machine& rules = m_Machine.m_Rules;
-    double coins = rules.Coins(win, m_Machine.m_SpinBet) * m_Machine.m_Factor;
+    double coins = m_Machine.CoinsOf(win);
     prize->SetActive(coins > 0); // some lines only open a game
     if (coins <= 0) return;
     int middle = rules.Reels() / 2, cell = middle;

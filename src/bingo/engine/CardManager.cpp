@@ -121,7 +121,7 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
 void CardManager::SetNumbers(std::vector<int> numbers)
 {
     auto each = std::size_t(Rules().CellCount());
-    if (!m_CardList.empty() && numbers.size() != m_CardList.size() * each)
+    if (!m_CardList.empty() && numbers.size() < m_CardList.size() * each)
         return QA::LogError("the server sent " + std::to_string(numbers.size()) + " numbers for " + std::to_string(m_CardList.size()) +
             " cards of " + std::to_string(each));
     m_CardNumbers = std::move(numbers);

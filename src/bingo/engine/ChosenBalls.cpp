@@ -15,7 +15,7 @@ void SFSBingoV2Impl::onSelectMagicBall(const Value& reply)
     if (reply.Has("tembolaextra")) {
         m_CurrentTotalWin = Read<double>(reply, "ganho");
         events::OnServerMagicEvent offer;
-        ReadOffer(offer, reply, true);
+        ReadOffer(offer, reply);
         Events::Instance().Raise(offer);
     }
     events::OnMagicBallNumberUpdate event;
@@ -32,7 +32,7 @@ void SFSBingoV2Impl::onSelectNumber(const Value& reply)
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     if (reply.Has("bolas")) {
         events::ZoduruvozoServerSpinResumeEvent event;
-        ReadOffer(event, reply, false);
+        ReadOffer(event, reply);
         event.numbers = Bytes(reply, "bolas");
         Events::Instance().Raise(event);
     } else if (reply.Has("extra")) TellBall(reply);

@@ -9,6 +9,7 @@ class SFSZazizaDevidImpl : public SFSBingoV2Impl {
 public:
     explicit SFSZazizaDevidImpl(int gameID);
     void callBonusGameSpin(int power) override { callSFS("bonus_spin", Table{{"power", power}}); }
+    void CallBonusOver() override {} // this server knows by itself
 };
 
 // For machines that give free spins and tell how many are left.

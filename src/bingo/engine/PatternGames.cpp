@@ -65,23 +65,21 @@ void PatternGames::onSpin(const events::ServerSpinEvent& e)
 void PatternGames::Read(const Value& reply)
 {
     for (Game& game : m_Games) {
-        if (game.state != State::Quiet || !reply.Has(game.view->m_Key)) continue;
-        auto worth = game.view->Take(reply);
+        const Value& told = reply[game.view->m_Key];
+        const bool mayOpen = game.state == State::Quiet || (game.state == State::Over && told != game.told);
+        auto worth = told && mayOpen ? game.view->Take(reply) : std::nullopt;
         if (!worth) continue;
+        game.told = told;
         game.worth = *worth;
         game.state = State::Told;
         m_Machine->Gate().Hold(Name);
     }
 }
 
-// After the player has chosen a number, the server tells the whole round again. Games that it no longer tells are withdrawn.
+// After the player has chosen a number, the server may tell more games. Those that it has told before stay, even if it doesn't repeat them.
 void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
 {
-    if (e.numbers.empty()) return;
-    for (Game& game : m_Games)
-        if (game.state == State::Told && !e.reply.Has(game.view->m_Key)) game.state = State::Quiet;
-    Read(e.reply);
-    if (!Playing()) Next(); // perhaps nothing is left to wait for
+    if (!e.numbers.empty()) Read(e.reply);
 }
 
 // When they open

@@ -35,7 +35,7 @@ protected:
 };
 
 // Beside a BingoMachine: plays the games that its patterns open, one after another. From the win to the end of the last game the draw
-// stands still, and the round stays open. Each game opens once in a round, however often the server tells of it.
+// stands still, and the round stays open. A game opens once, however often the server tells of it, and again if it has other prizes.
 //
 //   the server has told of it -> its pattern is complete, or the last ball has landed -> announced -> played -> over
 class PatternGames final : public Component {
@@ -54,6 +54,7 @@ private:
         Ref<PatternGame> view;
         State state = State::Quiet;
         double worth = 0;
+        Value told; // its prizes
     };
     void Read(const Value& reply);
     bool Complete(const Game& game) const;

@@ -110,7 +110,7 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
 // What both have in common.
 void SFSBingoV2Impl::ReadDraw(events::DrawEvent& event, const Value& reply)
 {
-    ReadOffer(event, reply, !reply.Has("bolas"));
+    ReadOffer(event, reply);
     event.win = m_CurrentTotalWin;
     event.FreeBallIndex = Read<int>(reply, "gratis");
     event.FreeEBBallIndexes = Ints(reply, "freeEbs");

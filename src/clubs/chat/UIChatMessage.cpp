@@ -66,6 +66,12 @@ std::shared_ptr<ClubMemberVO> SenderOf(const ClubChatMessageVO& message, const C
     return gone;
 }
 
+// Somebody else may have sent the request for him.
+const std::string& Requester(const ClubChatMessageVO& message)
+{
+    return message.ClubMemberVo ? message.ClubMemberVo->user_id : message.FromUserId;
+}
+
 void Paint(const Ref<Text>& text, const Ref<Graphic>& ground, const MessageKind& kind)
 {
     const Palette& palette = TheApp().drawing.palette();
@@ -231,12 +237,12 @@ void UIChatMessage::Answer(bool agree)
     auto* view = object().GetAbove<ClubSystem>();
     if (!view || !view->Server()) return;
     view->StartLoad();
-    view->Server()->CheckRequest(m_Message->FromUserId, agree);
+    view->Server()->CheckRequest(Requester(*m_Message), agree);
 }
 
 void UIChatMessage::OnChecked(const events::ServerCheckRequestEvent& event)
 {
-    if (!m_Message || m_Message->ContentType != RequestJoinClub || event.userID != m_Message->FromUserId || event.message == "clubFull")
+    if (!m_Message || m_Message->ContentType != RequestJoinClub || event.userID != Requester(*m_Message) || event.message == "clubFull")
         return;
     m_Message->IsConfirm = true;
     m_ButtonGroupObj->SetActive(false);

@@ -30,9 +30,8 @@ struct ServerSpinEvent : DrawEvent {
     int free = -1;            // place of the one that costs nothing; -1: none
     int zoduvaRazu = -1;      // place of the ball that the player chooses before he sees it and all behind it; -1: none
 
-    std::vector<int> icons;                    // of slots: row by row from the top
-    std::optional<std::vector<int>> won_lines; // from 1; none: the server doesn't say
-    double ganhoBonus = 0;                     // what the bonus game brings, which isn't in `win`
+    std::vector<int> icons; // of slots: row by row from the top
+    double ganhoBonus = 0;  // what the bonus game brings, which isn't in `win`
 };
 
 struct ServerEBEvent : DrawEvent {

@@ -193,8 +193,10 @@ void Blackout::OnReplayed(RoomCard& card)
 void Blackout::OnGrid(const UIClickGrid& event)
 {
     if (State() != GameState::Playing || !Cards().Find(event.uuid)) return;
-    if (const BlackoutPowerup* marker = Active(multibingo::PowerupType::manualMark))
+    if (const BlackoutPowerup* marker = Active(multibingo::PowerupType::manualMark)) {
+        m_Chosen = {event.uuid, event.index};
         return Server().TriggerPowerUp({{"type", "manualMark"}, {"index", event.index}, {"uuid", event.uuid}, {"powerup_id", marker->ID}});
+    }
     Server().SelectNumber(event.uuid, event.index);
 }
 

@@ -109,5 +109,6 @@ private:
 
     std::vector<Ref<PowerupButton>> m_PowerupButtons;
     std::vector<BlackoutPowerup> m_Powerups;
+    std::pair<std::string, int> m_Chosen; // card and cell that a marker is to mark
     bool m_ChangeView = false; // a freeze has opened the board
 };

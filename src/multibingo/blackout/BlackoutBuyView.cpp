@@ -41,6 +41,7 @@ void BlackoutBuyCardButton::Init(const rooms::CardPrice* price, int freeCards)
     m_Win->SetText((price->AwardType == rooms::CardPrice::chip ? CurrencySign(price->AwardType) : "") + Utils::FormatBalance(price->Award));
     m_Second->object().SetActive(price->Second > 0);
     m_Second->SetText(Localize("race_second", {Utils::FormatBalance(price->Second)}));
+    m_Racers->object().SetActive(price->Seats > 0);
     m_Racers->SetText(Localize("race_racers", {price->Seats}));
     for (std::size_t i = 0; i < m_Cars.size(); ++i) m_Cars[i]->SetActive(int(i) < price->Seats);
     m_FreeCardIcon->SetActive(freeCards > 0);

@@ -177,15 +177,17 @@ void Blackout::OnRefused(const MultiplayerRefused&)
 
 void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    auto own = std::ranges::find(
-        m_Powerups, event["powerup_id"].TextView(), [](const BlackoutPowerup& powerup) { return std::string_view(powerup.ID); });
+    if (const PartnerUI* user = Partner(event["userId"].Text()); user && !user->IsMe()) return;
+    auto own = std::ranges::find_if(m_Powerups, [&](const BlackoutPowerup& each) {
+        return event["powerup_id"] ? event["powerup_id"].TextView() == each.ID : event["powerUpType"].TextView() == EnumName(each.Type);
+    });
     if (own == m_Powerups.end()) return;
     if (own->Type == PowerupType::chooseOneFromMulti) { // the chosen number is the next ball
         own->Left = std::min(own->Left, ChoiceStays);
         return HoldClock();
     }
-    RoomCard* card = Cards().Find(event["uuid"].TextView());
-    int cell = event["numberIdx"].Int(-1);
+    RoomCard* card = Cards().Find(event["uuid"].Text(m_Chosen.first)); // not every server says what it has been told
+    int cell = event["numberIdx"].Int(m_Chosen.second);
     End(own->Type);
     auto* tile = card ? dynamic_cast<BlackoutCardTile*>(card->Tile(cell)) : nullptr;
     if (!tile) return;

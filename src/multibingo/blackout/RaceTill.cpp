@@ -73,11 +73,12 @@ void RaceTill::OnPreBuy(const MultiplayerResponsePreBuyCard& event)
     if (mine) StopWaiting();
     if (event.isSuccess && mine && Room().State() == BingoRoom::GameState::Ready) Seek(true);
     if (!m_IsSeeking) return;
+    const std::size_t seats = event.seats > 0 ? std::size_t(event.seats) : m_Seats.size(); // 0: the server doesn't tell
     for (std::size_t i = 0; i < m_Seats.size(); ++i) {
         WaitUser& seat = *m_Seats[i];
-        seat.object().SetActive(int(i) < event.seats);
+        seat.object().SetActive(i < seats);
         if (i < event.waitUsers.size()) seat.SetUserInfo(event.waitUsers[i]);
-        else if (int(i) < event.seats) seat.SetWait();
+        else if (i < seats) seat.SetWait();
     }
     if (!mine) Room().Sound("seat", false);
 }
@@ -94,8 +95,11 @@ void RaceTill::Seek(bool seeks)
 void RaceTill::OnMatching(const ServerMatchingEvent& event)
 {
     QA::Log("on matching!");
+    if (event["result"].Bool() && Room().State() == BingoRoom::GameState::Ready) {
+        Seek(true); // the player may have given up waiting, but he has a seat
+        return Room().Server().CallJoinRoom(event["roomName"].TextView());
+    }
     if (!m_IsSeeking) return;
-    if (event["result"].Bool()) return Room().Server().CallJoinRoom(event["roomName"].TextView());
     QA::Log("matching failed: " + event["error"].Text());
     if (Room().Server().GetRoom()) Room().Server().CallExitRoom();
     Seek(false);

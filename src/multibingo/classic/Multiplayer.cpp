@@ -161,8 +161,10 @@ void Multiplayer::OnCount(const MultiplayerCountBingo& event)
 
 void Multiplayer::OnSelected(const MultiplayerResponseSelectNumber& event)
 {
+    if (!event.cardID.empty() && !Cards().Find(event.cardID)) return; // some servers tell everybody's marks to all
     if (event.powerupType) m_SelectPowerUp = *event.powerupType;
-    UpdateCharger(event.energy);
+    // an earned power-up stays until it is used, though the server may count new energy already
+    UpdateCharger(m_PowerUpBtn->object().ActiveSelf() ? 1 : event.energy);
     for (std::size_t i = 0; i < m_Powerups.size(); ++i) m_Powerups[i]->OnMarked(*this, event.cardID, event.numberIndex);
 }
 
@@ -181,12 +183,11 @@ void Multiplayer::UpdateCharger(double energy)
         return QA::LogError("error type: " + std::string(EnumName(m_SelectPowerUp)));
     }
     FillTo(*m_ChargeBar, float(std::min(energy, 1.0)), FlightTime);
+    if (ready) m_ChargeIcon->SetSprite(data->m_Icon);
     if (ready == m_PowerUpBtn->object().ActiveSelf()) return;
     m_PowerUpBtn->object().SetActive(ready);
     m_PowerUpBtn->SetInteractable(true);
-    if (!ready) return;
-    m_ChargeIcon->SetSprite(data->m_Icon);
-    Sound("powerup_ready", false);
+    if (ready) Sound("powerup_ready", false);
 }
 
 void Multiplayer::UsePowerup()
@@ -204,6 +205,7 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
 {
     if (!event.isSuccess) return m_PowerUpBtn->SetInteractable(true);
     if (State() != GameState::Playing) return m_Early.push_back(event);
+    m_PowerUpBtn->object().SetActive(false);
     if (event.type != PowerupType::coinsBox) {
         UpdateCharger(0);
         m_ChargeBar->SetFill(0);

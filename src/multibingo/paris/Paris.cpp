@@ -148,7 +148,9 @@ void Paris::Give(const std::string& uuid, rooms::Mask cells)
         if (card->Tile(cell)->Selected()) continue;
         card->Card().SelectNumber(cell);
         card->Tile(cell)->Mark();
-        if (!steps.isBack) Server().SelectNumber(uuid, cell);
+        if (steps.isBack) continue;
+        Server().SelectNumber(uuid, cell);
+        TakeTreats(*card, cell); // the server may have marked the cell itself, and then doesn't answer
     }
     CheckCard(*card);
 }

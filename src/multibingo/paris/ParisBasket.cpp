@@ -247,10 +247,11 @@ void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
     }
     const ParisWords::Treat* words = ParisWords::TreatOf(type);
     RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
-    int cell = event["numberIdx"].Int(-1);
-    if (!words || !card || !card->Tile(cell)) return;
+    if (!words || !card) return;
+    const rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
+    const int cell = event["numberIdx"].Int(marks ? rooms::Pattern::CellsOf(marks).front() : -1); // said of macarons at least
+    if (!card->Tile(cell)) return;
     const ParisPowerUpData& look = Look(type);
-    rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
     ParisCard::Of(*card).Take(look, cell);
     ParisCard::Of(*card).Play(look, cell);
     card->Voice().PlayVO(look.Trigger, {.force = true});

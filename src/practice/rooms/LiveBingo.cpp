@@ -71,8 +71,9 @@ void LiveBingo::Joined(Guest& guest)
     TellRoom(reply, hand);
     Tell(guest, "afterJoinRoom", std::move(reply));
     if (!hand.cards.empty()) {
+        if (m_World.speaksOtherwise) Returned(hand); // what he has bought for his cards may come first
         TellCards(hand);
-        Returned(hand);
+        if (!m_World.speaksOtherwise) Returned(hand);
     }
     hand.player->AddCoins(std::exchange(hand.waiting, 0)); // he sees what was won for him
     std::string name = guest.user["name"].Text();

@@ -13,18 +13,10 @@
 #include "practice/slots/WildForestTable.h"
 #include <algorithm>
 #include <cmath>
-#include <numeric>
 
 namespace practice {
 
 namespace {
-
-std::vector<int> LinesUpTo(int last)
-{
-    std::vector<int> lines(std::size_t(std::max(last, 0)));
-    std::iota(lines.begin(), lines.end(), 1);
-    return lines;
-}
 
 // How V3 writes the lines: a bit for each, the first one highest, in hexadecimal with a 1 in front.
 std::optional<std::vector<int>> LinesInText(const std::string& text, int count)
@@ -102,7 +94,7 @@ Value SlotTable::LoginKeys()
         for (const auto& line : m_Machine.lines) lines.push_back(Ints(line, std::identity()));
         keys.Set("patterns", std::move(patterns));
         keys.Set("line_position", std::move(lines));
-        keys.Set("bet_rate", double(m_Machine.betRate));
+        keys.Set("bet_rate", m_Machine.betRate);
         if (HasPatternPots(m_Machine)) {
             keys.Set(
                 "jackpot_min_bet_by_pattern", ByPattern(m_Machine, "min_bet", [](const auto& jackpot) { return Value(jackpot.minBet); }));
@@ -163,7 +155,7 @@ double SlotTable::FreeSpinsToCome() const
 std::optional<std::vector<int>> SlotTable::LinesOf(const Value& keys) const
 {
     int count = int(m_Machine.lines.size());
-    if (!m_Machine.chosenLines) return LinesUpTo(count);
+    if (!m_Machine.chosenLines) return m_Machine.AllLines();
     if (m_Machine.dialect == slots::Machine::Dialect::V3) return LinesInText(keys["linhas"].Text(), count);
     auto lines = keys["lines"].As<std::vector<int>>();
     if (!lines) return {};

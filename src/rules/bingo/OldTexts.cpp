@@ -40,14 +40,14 @@ struct Reader {
         auto number = from <= text.size() ? Number(text.substr(from, length)) : std::nullopt;
         return number ? *number : Nothing();
     }
-    // A number ends at the first of these marks that the text contains, even if another one is nearer.
+    // A number ends at the first of these marks that comes after it, even if another one is nearer.
     double Balance(std::initializer_list<std::string_view> ends, bool endsText)
     {
         std::size_t from = text.find("CA");
         if (from == text.npos) return 0;
         from += 2;
         for (std::string_view end : ends)
-            if (std::size_t at = text.find(end); at != text.npos) return at < from ? Nothing() : Read(from, at - from);
+            if (std::size_t at = text.find(end, from); at != text.npos) return Read(from, at - from);
         return endsText ? Read(from, text.npos) : Nothing();
     }
 };
@@ -109,7 +109,7 @@ ResponseV1 extractFromResponse(std::string_view text)
         told.cardQtd = int(reader.Read(cards + 12, 1));
         if (std::size_t jackpot = text.find("AC"); jackpot != text.npos) told.jackpot = reader.Read(jackpot + 2, JackpotDigits);
     }
-    told.balance = reader.Balance({"AC", "F", "E", "S"}, true);
+    told.balance = reader.Balance({"AC", "F", "E", "S", "P"}, true);
     told.savings = Savings(text);
     return told;
 }

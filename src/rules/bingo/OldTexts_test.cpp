@@ -25,11 +25,14 @@ TEST(OldTexts, AreReadAsTheServersWriteThem)
     EXPECT_THAT(extractFromRound("X00G000000 $0CA00000007F").places, ElementsAre(99));
 
     EXPECT_EQ(extractFromResponse("$00074110.00CA00074110").balance, 74110);
-    ResponseV1 login = extractFromResponse("CT00010000004CA00229953AC00001000000");
-    EXPECT_EQ(login.cardID, 1);
-    EXPECT_EQ(login.cardQtd, 4);
-    EXPECT_EQ(login.balance, 229953);
-    EXPECT_EQ(login.jackpot, 1'000'000);
+    EXPECT_EQ(extractFromResponse("$00074110.00CA00074110P500").balance, 74110);
+    for (const char* text : {"CT00010000004CA00229953AC00001000000", "CT00010000004AC00001000000CA00229953"}) {
+        ResponseV1 login = extractFromResponse(text);
+        EXPECT_EQ(login.cardID, 1);
+        EXPECT_EQ(login.cardQtd, 4);
+        EXPECT_EQ(login.balance, 229953);
+        EXPECT_EQ(login.jackpot, 1'000'000);
+    }
     for (const char* refusal : {"QB", "XSI"}) EXPECT_TRUE(extractFromRound(refusal).refused);
 }
 

@@ -53,6 +53,7 @@ void CardVO::Init(int height, int width)
 {
     Height = height;
     Width = width;
+    numbers.resize(std::size_t(Length())); // a cell without a number can't be marked
     Marks = 0;
     for (const Position& cell : free)
         if (cell.column >= 0 && cell.column < width) SelectNumber(cell.column + width * cell.row);

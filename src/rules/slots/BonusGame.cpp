@@ -38,6 +38,13 @@ double Mean(const std::vector<BonusGame::Choice>& stage)
     return sum / Weight(stage);
 }
 
+int PlaceOf(int value, std::vector<BonusGame::Choice>& choices)
+{
+    auto found = std::ranges::find(choices, value, &BonusGame::Choice::value);
+    if (found == choices.end()) (--found)->value = value;
+    return int(found - choices.begin());
+}
+
 int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random) { return choices[std::size_t(Pick(choices, random))].value; }
 
 const std::vector<BonusGame::Choice>& BonusGame::Stage(const Drawn& drawn) const { return stages[places ? 0 : drawn.steps.size()]; }

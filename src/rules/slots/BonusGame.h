@@ -57,6 +57,7 @@ private:
 
 const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*);
 
+int PlaceOf(int value, std::vector<BonusGame::Choice>& choices); // an unknown value takes the last place, so that it can be shown
 int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random); // a value, each as often as its weight says
 double Mean(const std::vector<BonusGame::Choice>& choices);
 

@@ -23,7 +23,7 @@ double Ladder::Adds(const Machine& machine) const
     for (int lost = 0; here > 1e-9; ++lost, here *= 1 - wins) factor += here * After(lost);
     double prizes = 0;
     for (const auto& share : machine.Shares()) prizes += share.chance * share.pay->prize;
-    return (factor - 1) * prizes * double(machine.lines.size()) / (double(machine.pricedLines) * machine.betRate);
+    return (factor - 1) * prizes * double(machine.AllLines().size()) / (double(machine.pricedLines) * machine.betRate);
 }
 
 }

@@ -1,7 +1,7 @@
 #include "rules/slots/Machine.h"
 #include "engine/Random.h"
 #include <algorithm>
-#include <numeric>
+#include <cmath>
 
 namespace slots {
 
@@ -16,6 +16,14 @@ template<class Named> const Named* Find(const std::vector<Named>& list, std::str
 }
 
 // Pays
+
+std::uint32_t Pay::Places() const
+{
+    std::uint32_t places = (1u << length) - 1;
+    for (std::size_t i = 0; i < icons.size(); ++i)
+        if (icons[i] > 0) places |= 1u << i;
+    return places;
+}
 
 std::uint32_t Pay::On(std::span<const int> line, const Machine& machine) const
 {
@@ -81,8 +89,9 @@ std::vector<int> Machine::FromStrip(std::size_t reel, std::size_t stop) const
 
 std::vector<int> Machine::AllLines() const
 {
-    std::vector<int> all(lines.size());
-    std::iota(all.begin(), all.end(), 1);
+    std::vector<int> all;
+    for (auto line = lines.begin(); line != lines.end(); ++line)
+        if (std::find(lines.begin(), line, *line) == line) all.push_back(int(line - lines.begin()) + 1);
     return all;
 }
 
@@ -93,22 +102,42 @@ bool Machine::HasIcons(const std::vector<int>& numbers) const
 
 // What wins
 
+std::optional<std::size_t> Machine::Told(int id) const
+{
+    auto pay = std::ranges::find(pays, id, &Pay::id);
+    return id < 0 || pay == pays.end() ? std::nullopt : std::optional(std::size_t(pay - pays.begin()));
+}
+
 int Machine::AsSeen(int icon) const { return std::ranges::count(wilds, icon) ? Pay::Wild : icon; }
+
+bool Machine::WinsWithBlanks() const
+{
+    return blanks && std::ranges::any_of(strips, [](const auto& strip) { return std::ranges::count(strip, 0) > 0; });
+}
+
+// Empty if there is no such line.
+std::vector<int> Machine::SeenOn(int line, std::span<const int> icons, CellSet wild) const
+{
+    std::vector<int> seen;
+    if (line < 1 || line > int(lines.size()) || int(icons.size()) < CellCount()) return seen;
+    for (int cell : lines[std::size_t(line - 1)]) seen.push_back(wild >> cell & 1 ? Pay::Wild : AsSeen(icons[std::size_t(cell)]));
+    return seen;
+}
+
+LineWin Machine::WinAt(int line, std::size_t pay, std::uint32_t places) const
+{
+    LineWin win{line, int(pay)};
+    const auto& cells = lines[std::size_t(line - 1)];
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        if (places >> i & 1) win.cells |= 1u << cells[i];
+    return win;
+}
 
 std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons, CellSet wild) const
 {
-    if (line < 1 || line > int(lines.size()) || int(icons.size()) < CellCount()) return {};
-    const auto& cells = lines[std::size_t(line - 1)];
-    std::vector<int> shown;
-    for (int cell : cells) shown.push_back(wild >> cell & 1 ? Pay::Wild : AsSeen(icons[std::size_t(cell)]));
-    for (std::size_t pay = 0; pay < pays.size(); ++pay) {
-        std::uint32_t on = pays[pay].On(shown, *this);
-        if (!on) continue;
-        LineWin win{line, int(pay)};
-        for (std::size_t i = 0; i < cells.size(); ++i)
-            if (on >> i & 1) win.cells |= 1u << cells[i];
-        return win;
-    }
+    std::vector<int> seen = SeenOn(line, icons, wild);
+    for (std::size_t pay = 0; pay < pays.size() && !seen.empty(); ++pay)
+        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, pay, on);
     return {};
 }
 
@@ -152,9 +181,64 @@ std::vector<LineWin> Machine::WinsInWays(std::span<const int> icons, CellSet wil
     return wins;
 }
 
+// A pay that these rules don't see on the line lies where its own icons are.
+std::vector<LineWin> Machine::WinsNamed(const Value& named, std::span<const int> icons, CellSet wild) const
+{
+    std::vector<LineWin> wins;
+    for (std::size_t i = 0; i < named.Size(); ++i) {
+        int line = named[i]["line"].Int();
+        std::vector<int> seen = SeenOn(line, icons, wild);
+        if (seen.empty()) continue;
+        if (auto pay = Told(named[i]["pattern_id"].Int(-1))) {
+            std::uint32_t on = pays[*pay].On(seen, *this);
+            wins.push_back(WinAt(line, *pay, on ? on : pays[*pay].Places()));
+        } else if (auto own = WinOn(line, icons, wild)) {
+            wins.push_back(*own);
+        }
+    }
+    return wins;
+}
+
+std::vector<LineWin> Machine::WaysNamed(const std::vector<int>& named, std::span<const int> icons) const
+{
+    std::vector<LineWin> wins, seen = WinsInWays(icons, 0);
+    for (int id : named) {
+        auto place = Told(id);
+        if (!place || std::ranges::count(wins, int(*place), &LineWin::pay)) continue;
+        if (auto own = std::ranges::find(seen, int(*place), &LineWin::pay); own != seen.end()) {
+            wins.push_back(*own);
+            continue;
+        }
+        const Pay& pay = pays[*place];
+        LineWin win{.pay = int(*place)};
+        for (int cell = 0; cell < int(icons.size()); ++cell)
+            if (int icon = icons[std::size_t(cell)]; cell % Reels() < pay.length && (icon == pay.icon || AsSeen(icon) == Pay::Wild))
+                win.cells |= 1u << cell;
+        wins.push_back(win);
+    }
+    return wins;
+}
+
+// For servers that tell no pays: the greatest of this icon that fits, or else its smallest.
+std::optional<LineWin> Machine::WinOfIcon(int line, int icon, std::span<const int> icons) const
+{
+    std::vector<int> seen = SeenOn(line, icons, 0);
+    std::optional<std::size_t> found;
+    for (std::size_t pay = 0; pay < pays.size() && !seen.empty(); ++pay) {
+        if (pays[pay].icon != icon || !pays[pay].length) continue;
+        found = pay;
+        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, pay, on);
+    }
+    if (!found) return {};
+    std::uint32_t places = 0;
+    for (std::size_t i = 0; i < seen.size(); ++i)
+        if (seen[i] == icon) places |= 1u << i;
+    return WinAt(line, *found, places);
+}
+
 double Machine::Coins(const LineWin& win, int bet) const
 {
-    return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times; // each way is cut to whole coins
+    return std::floor(double(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times; // each way is cut to whole coins
 }
 
 bool Machine::Opens(int icon) const

@@ -13,7 +13,8 @@ using CellSet = std::uint32_t; // bit i stands for cell i
 
 // What a line can win: certain icons, or a run of one icon.
 struct Pay {
-    std::string name;           // "i7i7i7", as servers write it
+    std::string name;           // as servers write it: PayNamed in MachineFile.cpp reads it
+    int id = -1;                // its number at the server that has told it
     std::vector<int> icons;     // of the line's cells in their order; see Machine::blanks. Empty for a run
     int icon = 0, length = 0;   // of a run
     bool scattered = false;     // the cells of the run may lie anywhere on the line
@@ -22,6 +23,7 @@ struct Pay {
 
     static constexpr int Wild = -1;                                            // on a line: stands for any icon that opens nothing
     std::uint32_t On(std::span<const int> line, const Machine& machine) const; // its cells, as places of the line; 0: it isn't there
+    std::uint32_t Places() const;                                              // the same where nothing is wild and nothing is missing
 };
 
 // A pot that grows. A pay that names it wins it, from a least bet on.
@@ -66,7 +68,8 @@ struct Machine {
     bool chosenLines = false;             // the player switches lines on and off. Otherwise all are played
     Spins tellsLines = Spins::None;       // the spins that name the played lines; the list is empty if all are always played
     int pricedLines = 0;                  // what a round costs, in bets on a line, when all lines are played
-    int betRate = 1;                      // prizes are multiples of bet / betRate
+    double allPriced = 0;                 // the same if betRate were 1
+    double betRate = 1;                   // prizes are multiples of bet / betRate
     int minBet = 1, maxBet = 1'000'000;
     std::vector<Pay> pays; // the richest first
     std::vector<BonusGame> bonuses;
@@ -82,8 +85,9 @@ struct Machine {
     }
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
-    std::vector<int> AllLines() const;
+    std::vector<int> AllLines() const; // that can win: of several with the same cells only the first
     bool HasIcons(const std::vector<int>& numbers) const;
+    bool WinsWithBlanks() const;                                         // an empty place counts like an icon
     std::vector<int> Column(std::span<const int> icons, int reel) const; // from the top
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
@@ -97,6 +101,10 @@ struct Machine {
     std::optional<LineWin> WinOn(int line, std::span<const int> icons, CellSet wild = 0) const;
     std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
     double Coins(const LineWin& win, int bet) const; // without the game that it opens
+    // What a server names as won holds, even if these rules wouldn't see it.
+    std::vector<LineWin> WinsNamed(const Value& lines, std::span<const int> icons, CellSet wild = 0) const; // each with the id of its pay
+    std::vector<LineWin> WaysNamed(const std::vector<int>& pays, std::span<const int> icons) const;         // by their ids
+    std::optional<LineWin> WinOfIcon(int line, int icon, std::span<const int> icons) const;
     int FreeSpinsIn(std::span<const int> icons) const;
     // The reels on the left of this one miss a single icon for a game or free spins. On a line only the last reel is waited for.
     bool MissesOne(std::span<const int> icons, int reel, std::span<const int> played) const;
@@ -125,8 +133,11 @@ struct Machine {
     static bool Read(const Value& from, Machine& to, const FieldContext& context);
 
 private:
-    int AllPriced() const; // lines or ways
+    void TakeLines(std::vector<std::vector<int>> told);
+    std::optional<std::size_t> Told(int id) const; // the place of the pay that the server calls so
     int AsSeen(int icon) const;
+    std::vector<int> SeenOn(int line, std::span<const int> icons, CellSet wild) const;
+    LineWin WinAt(int line, std::size_t pay, std::uint32_t places) const;
     std::vector<int> FromStrip(std::size_t reel, std::size_t stop) const;
     int SpinsFor(int count) const; // free spins for this number of their icon
     std::vector<LineWin> WinsInWays(std::span<const int> icons, CellSet wild) const;

@@ -2,6 +2,7 @@
 #include "rules/slots/Machine.h"
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace slots {
 
@@ -46,17 +47,23 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
     }
 }
 
-// "i7i7i7"
-Pay PayNamed(const std::string& name)
+// "7i7i7i0i0", "7i7i7i-1i-1", "i7i7i7": the icon of each reel, and 0 or less where none is needed. With blanks, 0 is the empty place.
+Pay PayNamed(const std::string& name, bool blanks)
 {
     Pay pay{.name = name};
-    for (std::size_t i = name.find('i'); i != name.npos; i = name.find('i', i + 1)) pay.icons.push_back(std::atoi(name.c_str() + i + 1));
-    if (pay.icons.empty() || std::ranges::count(pay.icons, pay.icons.front()) != std::ssize(pay.icons)) return pay;
+    for (auto icon : std::views::split(name, 'i'))
+        if (!icon.empty()) pay.icons.push_back(std::max(0, std::atoi(icon.data())));
+    auto end = blanks ? pay.icons.begin() : std::ranges::find(pay.icons, 0);
+    bool isRun = end != pay.icons.begin() && std::all_of(pay.icons.begin(), end, [&](int icon) { return icon == pay.icons.front(); }) &&
+        std::all_of(end, pay.icons.end(), [](int icon) { return icon == 0; });
+    if (!isRun) return pay;
     pay.icon = pay.icons.front();
-    pay.length = int(pay.icons.size());
+    pay.length = int(end - pay.icons.begin());
     pay.icons.clear();
     return pay;
 }
+
+bool AreAlike(const Pay& a, const Pay& b) { return a.length == b.length && a.icon == b.icon && a.icons == b.icons; }
 
 void SortByPrize(std::vector<Pay>& pays)
 {
@@ -185,8 +192,11 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     for (Pay& pay : read.pays)
         for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
     for (const Runs& each : file.runs) AddPays(read.pays, each);
-    if (read.betRate < 1) read.betRate = 1;
-    if (!read.pricedLines) read.pricedLines = read.AllPriced() / read.betRate;
+    if (read.betRate <= 0) read.betRate = 1;
+    read.allPriced = read.pricedLines ? read.pricedLines * read.betRate
+        : read.ways                   ? std::pow(read.rows, read.Reels())
+                                      : double(read.lines.size());
+    read.pricedLines = int(read.allPriced / read.betRate);
 
     if (std::string fault = Fault(read); !fault.empty()) {
         context.Report(fault);
@@ -197,32 +207,46 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     return true;
 }
 
-int Machine::AllPriced() const { return ways ? int(std::pow(rows, Reels())) : int(lines.size()); }
-
 void Machine::Take(const Value& login)
 {
-    if (int rate = login["bet_rate"].Int(); rate > 0 && rate != betRate) {
+    if (double rate = login["bet_rate"].Number(1); rate > 0) {
         betRate = rate;
-        pricedLines = std::max(1, AllPriced() / betRate);
+        pricedLines = std::max(1, int(allPriced / betRate));
     }
-    auto places = login["line_position"].As<std::vector<std::vector<int>>>();
-    auto fits = [&](const std::vector<int>& line) {
-        return !line.empty() && std::ranges::all_of(line, [&](int cell) { return cell >= 0 && cell < CellCount(); });
-    };
-    if (places && places->size() == lines.size() && std::ranges::all_of(*places, fits)) lines = std::move(*places);
+    TakeLines(login["line_position"].As<std::vector<std::vector<int>>>().value_or(std::vector<std::vector<int>>()));
 
     std::vector<Pay> told;
     const Value& patterns = login["patterns"];
     for (std::size_t i = 0; i < patterns.Size(); ++i) {
-        std::string name = patterns[i]["pattern"].Text();
-        auto known = std::ranges::find(pays, name, &Pay::name);
-        Pay pay = known != pays.end() ? *known : PayNamed(name);
+        Pay pay = PayNamed(patterns[i]["pattern"].Text(), WinsWithBlanks());
+        if (auto own = std::ranges::find_if(pays, [&](const Pay& each) { return AreAlike(each, pay); }); own != pays.end()) {
+            pay.scattered = own->scattered;
+            pay.bonus = own->bonus;
+            pay.jackpot = own->jackpot;
+        }
+        pay.id = patterns[i]["id"].Int(-1);
         pay.prize = patterns[i]["value"].Int();
         if (pay.prize >= 0 && HasIcons(pay.icons) && HasIcons({pay.icon}) && (pay.length || !pay.icons.empty())) told.push_back(pay);
     }
     if (told.empty()) return;
+    for (Pay& own : pays) { // what opens a game may bring no coins, and is told by other words
+        if (own.bonus.empty() || std::ranges::any_of(told, [&](const Pay& pay) { return AreAlike(pay, own); })) continue;
+        own.id = -1;
+        told.push_back(std::move(own));
+    }
     SortByPrize(told);
     pays = std::move(told);
+}
+
+// There may be more or fewer than here, but where the player chooses lines, each has its button.
+void Machine::TakeLines(std::vector<std::vector<int>> told)
+{
+    auto fits = [this](const std::vector<int>& line) {
+        return !line.empty() && std::ranges::all_of(line, [this](int cell) { return cell >= 0 && cell < CellCount(); });
+    };
+    if (ways || told.empty() || !std::ranges::all_of(told, fits)) return;
+    if (chosenLines) std::copy_n(told.begin(), std::min(told.size(), lines.size()), lines.begin());
+    else lines = std::move(told);
 }
 
 std::map<int, Machine> ReadMachines(const Files& files)

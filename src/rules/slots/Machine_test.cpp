@@ -186,6 +186,44 @@ TEST(SlotMachines, TakePricesAndPrizesOfTheirServer)
     ASSERT_EQ(wins.size(), 2u) << "of these patterns alone";
     EXPECT_EQ(arena.Coins(wins[0], 100), 9 * 100 / 5);
     EXPECT_EQ(arena.Coins(wins[1], 100), 5 * 100 / 5);
+    arena.Take(Table{{"bet_rate", 9.72}});
+    EXPECT_EQ(arena.PricedLines(0), 25);
+    EXPECT_EQ(arena.Coins(wins[0], 100), 92);
+}
+
+// With the icon of each reel, or only with those of the run.
+TEST(SlotMachines, TakePaysAsEachServerWritesThem)
+{
+    auto take = [](int machine, const char* text) {
+        Machine taken = Machines().at(machine);
+        taken.Take(Table{{"patterns", List{Table{{"id", 1}, {"pattern", text}, {"value", 9999}}}}});
+        return taken.pays.front();
+    };
+    for (const char* text : {"7i7i7i0i0", "7i7i7i-1i-1", "i7i7i7"}) {
+        Pay pay = take(92, text);
+        EXPECT_TRUE(pay.icon == 7 && pay.length == 3 && pay.icons.empty()) << text;
+    }
+    EXPECT_THAT(take(79, "0i3i3i3i0").icons, ElementsAre(0, 3, 3, 3, 0));
+    EXPECT_THAT(take(76, "1i0i0").icons, ElementsAre(1, 0, 0)) << "the blank is an icon of its own";
+}
+
+// Its lines and pays have other numbers than ours, and it knows better what has won.
+TEST(SlotMachines, SeeWhatTheServerNames)
+{
+    Machine kingdom = Machines().at(77);
+    auto pay = [](int id, const char* text) { return Table{{"id", id}, {"pattern", text}, {"value", 5}}; };
+    kingdom.Take(Table{{"line_position", List{List{0, 1, 2, 3, 4}, List{5, 6, 7, 8, 9}}},
+        {"patterns", List{pay(40, "3i3i3i0i0"), pay(41, "0i0i4i4i4"), pay(42, "4i4i4i0i0")}}});
+    const std::vector<int> icons{3, 3, 3, 1, 2, 3, 3, 4, 4, 4, 5, 6, 7, 5, 6};
+    auto cells = [&](int line, int id) {
+        auto wins = kingdom.WinsNamed(List{Table{{"line", line}, {"pattern_id", id}}}, icons);
+        return wins.empty() ? 0 : wins.front().cells;
+    };
+    EXPECT_EQ(cells(1, 40), 0b111u);
+    EXPECT_EQ(cells(2, 41), 0b11100u << 5);
+    EXPECT_EQ(cells(2, 42), 0b111u << 5) << "it isn't there, but it was paid";
+    EXPECT_EQ(cells(1, 7), 0b111u) << "without a pay that is known, what lies on the line";
+    EXPECT_EQ(cells(3, 40), 0u);
 }
 
 TEST(BonusGames, BringWhatIsComputed)

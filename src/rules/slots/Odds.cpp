@@ -18,9 +18,10 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
     // Lines with one cell on each reel see the same icons equally often, so they are counted once.
     bool rowsAreAlike = columns.front().size() == strips.front().size(); // as reels rest only on neighbours of their strips
     std::map<std::vector<std::vector<int>>, int> kinds;                  // rows on each reel, from the highest of them; how many lines
-    for (const auto& line : lines) {
+    const std::vector<int> all = AllLines();
+    for (int line : all) {
         std::vector<std::vector<int>> rowsOn(strips.size());
-        for (int cell : line) rowsOn[std::size_t(cell) % strips.size()].push_back(cell / Reels());
+        for (int cell : lines[std::size_t(line - 1)]) rowsOn[std::size_t(cell) % strips.size()].push_back(cell / Reels());
         for (auto& on : rowsOn)
             if (!on.empty() && rowsAreAlike)
                 for (int first = std::ranges::min(on); int& row : on) row -= first;
@@ -49,9 +50,9 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
                 shown.resize(shown.size() - sight.size());
             }
         };
-        visit(visit, 0, double(count) / double(lines.size()));
+        visit(visit, 0, double(count) / double(all.size()));
     }
-    double rate = chosenLines ? 1 : double(lines.size()) / (double(pricedLines) * betRate);
+    double rate = chosenLines ? 1 : double(all.size()) / (double(pricedLines) * betRate);
     for (Share& share : shares) share.back *= share.chance * rate;
     return shares;
 }

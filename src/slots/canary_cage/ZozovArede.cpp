@@ -96,9 +96,7 @@ double ZozovArede::GetTotalPrize() const
 {
     double all = SlotMachine::GetTotalPrize();
     if (m_Landed == m_Batches.size() || all <= 0) return all;
-    double lines = 0;
-    for (const slots::LineWin& win : m_Wins) lines += m_Rules.Coins(win, m_SpinBet);
-    return std::min(all, lines + (Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0));
+    return std::min(all, LinesWon() + (Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0));
 }
 
 // Cages

@@ -57,7 +57,9 @@ void ClassicSlot::onServerSpin(const events::ServerSpinEvent& e)
 
 int ClassicSlot::Promises(int reels) const
 {
-    auto begins = [&](const slots::Pay& pay) { return std::equal(pay.icons.begin(), pay.icons.begin() + reels, m_Icons.begin()); };
+    auto begins = [&](const slots::Pay& pay) {
+        return int(pay.icons.size()) >= reels && std::equal(pay.icons.begin(), pay.icons.begin() + reels, m_Icons.begin());
+    };
     auto best = std::ranges::find_if(m_Rules.pays, begins); // the richest stand first
     return best == m_Rules.pays.end() ? 0 : best->prize;
 }

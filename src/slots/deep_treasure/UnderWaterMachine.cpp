@@ -39,7 +39,8 @@ void UnderWaterMachine::OnConnected()
 
 void UnderWaterMachine::ReadShips(const Value& reply)
 {
-    const Value& ships = reply["amount_by_bet"];
+    const Value& ships = reply["amount_by_bet"]; // bets without any may be left out
+    if (ships) m_Ships.clear();
     for (std::size_t i = 0; i < ships.Size(); ++i) m_Ships[ships[i]["bet"].Int()] = std::clamp(ships[i]["amount"].Int(), 0, m_Full);
 }
 
@@ -68,7 +69,7 @@ std::optional<OpenedBonus> UnderWaterMachine::ReadBonus(const events::ServerSpin
     const auto* rules = m_Rules.Bonus("chests");
     if (!reply["triggered"].Bool() || !map || !rules) return {};
     map->m_Price = reply["double_bonus_price"].Int();
-    return OpenedBonus{.rules = rules, .drawn = {.steps = {1}}, .before = m_Win};
+    return OpenedBonus{.rules = rules, .drawn = {.steps = {1}}};
 }
 
 // The ship sets off anew.

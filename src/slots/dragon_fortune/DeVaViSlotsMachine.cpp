@@ -1,6 +1,7 @@
 #include "slots/dragon_fortune/DeVaViSlotsMachine.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include "slots/dragon_fortune/CoinGame.h"
 #include <algorithm>
 
@@ -30,6 +31,11 @@ void DeVaViSlotsMachine::Start()
     if (m_Banner) m_Banner->SetActive(false);
 }
 
+std::vector<slots::LineWin> DeVaViSlotsMachine::ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons)
+{
+    return m_Rules.WaysNamed(Ints(e.reply, "won_patterns_index"), icons);
+}
+
 std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
     const Value& reply = e.reply;
@@ -38,8 +44,7 @@ std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpi
     const auto* rules = m_Rules.Bonus("coins");
     if (!cards || cards->empty() || !coins || !rules) return {};
     coins->m_Values = reply["china_jackpot_values"].As<std::vector<double>>().value_or(std::vector<double>());
-    double win = reply["china_jackpot"].Number();
-    return OpenedBonus{.rules = rules, .drawn = {.steps = *cards}, .win = win, .before = m_Win - win};
+    return OpenedBonus{.rules = rules, .drawn = {.steps = *cards}, .win = reply["china_jackpot"].Number()};
 }
 
 void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)

@@ -15,6 +15,7 @@ public:
     std::string m_TurnSound, m_FuSound, m_EnvelopeSound;
 
 protected:
+    std::vector<slots::LineWin> ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons) override;
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void OnReelLanded(int reel) override;

@@ -38,7 +38,7 @@ void Kingdom::Read(const Value& reply)
     m_Meters.erase(CurrentBet());
     const Value &amounts = reply["amount_by_bet"], &lanterns = reply["lantern_wild_position"];
     for (std::size_t i = 0; i < amounts.Size(); ++i)
-        m_Meters[amounts[i]["bet"].Int()] = {std::clamp(amounts[i]["amount"].Int(), 0, m_Full), {}};
+        m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
     for (std::size_t i = 0; i < lanterns.Size(); ++i) {
         auto cells = lanterns[i]["lantern_wild_pos"].As<std::vector<int>>().value_or(std::vector<int>());
         std::erase_if(cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });

@@ -31,6 +31,7 @@ std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const 
     m_Told.stages[2].clear();
     for (std::size_t i = 0; i < medals.Size(); ++i) m_Told.stages[2].push_back({.value = medals[i].Int()});
     std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), medals[0].Int()};
+    for (std::size_t wheel = 0; wheel < 2; ++wheel) PlaceOf(steps[wheel], m_Told.stages[wheel]);
     return OpenedBonus{.rules = &m_Told, .drawn = m_Told.Follow(steps), .win = reply["monsterBonusWon"].Number(e.ganhoBonus)};
 }
 

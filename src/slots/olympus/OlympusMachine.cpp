@@ -31,10 +31,11 @@ void OlympusMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     const Value& reply = e.reply;
     m_GodComes = false;
-    m_Level = reply["current_amount"].Int();
-    m_God = reply["triggered"].Bool() ? reply["buffID"].Int() : 0;
+    m_Level = reply["current_amount"].Int(m_Level); // not told if it stays
+    const bool comes = reply["triggered"].Bool();
+    m_God = comes ? reply["buffID"].Int() : 0;
     m_To = reply["to_icon"].Int();
-    m_Cells = m_God ? reply["replaced_positions"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>();
+    m_Cells = comes ? reply["replaced_positions"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>();
     std::erase_if(m_Cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
     if (m_To < 0 || m_To >= int(m_Rules.icons.size())) m_Cells.clear();
     ShowLevel(0);
@@ -68,10 +69,20 @@ void OlympusMachine::OnReelsRest()
 {
     ShowLevel(m_Level);
     if (m_Level > 0) Play(*this, m_LevelSound);
-    if (m_God < 1 || std::size_t(m_God) > m_Gods.size()) return SlotMachine::OnReelsRest();
+    if (m_God < 1 || std::size_t(m_God) > m_Gods.size()) { // none, or one that nobody has seen yet
+        Turn();
+        return SlotMachine::OnReelsRest();
+    }
     m_GodComes = true;
     m_Gate.Hold(GodHolds);
     StartRoutine(God());
+}
+
+void OlympusMachine::Turn()
+{
+    if (m_Cells.empty()) return;
+    for (int cell : m_Cells) m_Reels[std::size_t(cell % m_Rules.Reels())]->Change(cell / m_Rules.Reels(), m_To);
+    ShowLevel(m_Level = 0);
 }
 
 Routine OlympusMachine::God()
@@ -84,8 +95,7 @@ Routine OlympusMachine::God()
     ShowSky(int(place));
     co_await Seconds(Comes);
     god->SetActive(false);
-    for (int cell : m_Cells) m_Reels[std::size_t(cell % m_Rules.Reels())]->Change(cell / m_Rules.Reels(), m_To);
-    ShowLevel(0);
+    Turn();
     co_await Seconds(Acts);
     m_GodComes = false;
     SlotMachine::OnReelsRest();

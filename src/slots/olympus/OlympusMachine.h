@@ -23,6 +23,7 @@ protected:
 
 private:
     Routine God();
+    void Turn(); // the icons that the god changes
     void ShowLevel(int level);
     void ShowSky(int god); // from 0; -1: the machine's own
     int m_Level = 0;       // lamps that are lit

@@ -4,7 +4,6 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
-#include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 #include <algorithm>
 #include <cmath>
@@ -59,7 +58,7 @@ void BoxGame::OnOpen()
     m_Ready = false;
     m_Offered = 0;
     m_IsOpen.assign(m_Boxes.size(), false);
-    m_Gone.assign(m_Labels.size(), false);
+    m_Gone.assign(m_Board.size(), false);
     if (m_Places.empty())
         for (auto& box : m_Boxes) m_Places.push_back(box->Position());
     for (std::size_t i = 0; i < m_Boxes.size(); ++i) {
@@ -67,17 +66,21 @@ void BoxGame::OnOpen()
         app().tweens.Kill(box);
         box.SetPosition(m_Places[i]);
         box.SetScale(1);
-        box.SetActive(true);
+        m_IsOpen[i] = i >= m_Board.size(); // there is one for each value
+        box.SetActive(!m_IsOpen[i]);
         auto& group = box.GetOrAdd<CanvasGroup>();
         group.SetAlpha(1);
         group.m_BlocksTouches = true;
         ShowParts(box, {"Open", "Value"}, false);
         ShowParts(box, {"Shut"}, true);
     }
-    for (std::size_t i = 0; i < m_Labels.size(); ++i) {
-        m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        if (auto* text = TextOf(m_Labels[i], "Value"); text && i + 1 < m_Labels.size())
-            text->SetText(i < m_Board.size() ? Times(m_Board[i]) : std::string());
+    for (auto& label : m_Labels) label->SetActive(false);
+    for (std::size_t i = 0; i < m_Board.size(); ++i) {
+        Object* label = LabelOf(i);
+        if (!label) continue;
+        label->SetActive(true);
+        label->GetOrAdd<CanvasGroup>().SetAlpha(1);
+        if (auto* text = TextOf(label, "Value"); text && i + 1 < m_Board.size()) text->SetText(Times(m_Board[i]));
     }
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);
@@ -90,8 +93,15 @@ void BoxGame::OnBegin()
     if (m_Hand && !m_Boxes.empty())
         Invoke("Hand", HandAfter, [this] {
             m_Hand->SetActive(true);
-            m_Hand->SetWorldPosition(app().random.Pick(m_Boxes)->WorldPosition());
+            m_Hand->SetWorldPosition(m_Boxes.front()->WorldPosition());
         });
+}
+
+Object* BoxGame::LabelOf(std::size_t value) const
+{
+    if (m_Labels.empty()) return nullptr;
+    if (value + 1 == m_Board.size()) return m_Labels.back().Get(); // the jackpot's
+    return value + 1 < m_Labels.size() ? m_Labels[value].Get() : nullptr;
 }
 
 std::string BoxGame::Mean() const
@@ -137,7 +147,7 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     for (std::size_t i = 0; left > 1 && i < m_Board.size() && i < m_Gone.size(); ++i) {
         if (m_Gone[i] || std::abs(m_Board[i] - value) > 1e-6) continue;
         m_Gone[i] = true;
-        m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(0.25f);
+        if (Object* label = LabelOf(i)) label->GetOrAdd<CanvasGroup>().SetAlpha(0.25f);
         break;
     }
     ShowMean();

@@ -26,7 +26,8 @@ protected:
     void OnBegin() override;
 
 private:
-    std::string Mean() const; // of the values that are still in play
+    std::string Mean() const;                 // of the values that are still in play
+    Object* LabelOf(std::size_t value) const; // by its place on the board; none: there are more values than labels
     void ShowMean();
     void ShowOffer();
     void LastTwo();

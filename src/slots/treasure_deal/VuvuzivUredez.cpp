@@ -49,7 +49,7 @@ std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEven
     const Value& reply = e.reply;
     auto spins = reply["locks"].As<std::vector<int>>();
     auto values = reply["boxes"].As<std::vector<double>>();
-    OpenedBonus opened{.rules = m_Rules.Bonus(spins ? "locks" : "boxes"), .win = 0, .before = m_Win};
+    OpenedBonus opened{.rules = m_Rules.Bonus(spins ? "locks" : "boxes")};
     if (!opened.rules || (!spins && !values)) return {};
     opened.drawn.steps = spins ? *spins : std::vector<int>(values->size(), 1);
     if (auto* boxes = values ? object().GetBelow<BoxGame>(Inactive::Include) : nullptr) boxes->m_Board = *values;

@@ -6,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "gameshell/GameUIController.h"
+#include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -155,10 +156,13 @@ void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 {
     Breathe();
     GameMachine::onServerRoundOverResponseEvent(e);
-    if (m_Status.jackpot <= 0) return;
+}
+
+void LottoUIJackpot::Celebrate(double won)
+{
     if (auto* popup =
             PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false, .act = Act::Prize}))
-        popup->SetWin(m_Status.jackpot + GetTotalPrize());
+        popup->SetWin(won + (OpenGame::Machine() ? OpenGame::Machine()->GetTotalPrize() : 0));
 }
 
 std::vector<IMachine::CardWin> LottoMachine::CardWins() const

@@ -81,9 +81,8 @@ private:
     int m_SilveBallIndex = -1, m_GoldBallIndex = -1; // places in the draw; -1: none
 };
 
-// The jackpot of the lottery. It only shows the amount: the machine tells of a win, together with everything else that the round has
-// brought.
+// The jackpot of the lottery. Its window counts everything that the round has brought.
 class LottoUIJackpot final : public UIJackpot {
 protected:
-    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override { updateText(e.jackpot); }
+    void Celebrate(double won) override;
 };

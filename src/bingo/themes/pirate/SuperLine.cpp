@@ -2,7 +2,6 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/themes/SuperLineWheel.h"
-#include "core/QA.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/ReplyKeys.h"
 #include "gameshell/PlayEvents.h"
@@ -64,10 +63,7 @@ void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
 {
     if (!m_Wheel) return;
     for (auto [ball, factor] : ReadLines(e.reply)) {
-        if (!std::ranges::count(m_Wheel->m_SpinValues, factor)) {
-            QA::LogError("no line pays " + std::to_string(factor) + " times");
-            continue;
-        }
+        if (factor < 1) continue;
         m_Balls[ball] = factor;
         for (auto& card : CardList())
             if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->CardID()] = factor;
@@ -103,6 +99,10 @@ void SuperLineCards::TurnNext()
         if (balls) balls->Release(Wheel);
         if (machine) machine->Gate().Release(Wheel);
         return;
+    }
+    if (!std::ranges::count(m_Wheel->m_SpinValues, won->second)) { // the wheel can't show it
+        Multiply(won->first);
+        return MarkAgain();
     }
     m_Turning = won->first;
     if (balls) balls->Hold(Wheel);

@@ -66,18 +66,28 @@ void ZoduruvozoExtraBallPalette::Register(ComponentTypes& types)
         .Field("mark", &ZoduruvozoExtraBallPalette::m_Mark);
 }
 
-void ZoduruvozoExtraBallPalette::Awake() { Events::Instance().AddListener(*this, &ZoduruvozoExtraBallPalette::onSpin); }
+void ZoduruvozoExtraBallPalette::Awake()
+{
+    Events::Instance().AddListener(*this, &ZoduruvozoExtraBallPalette::onSpin);
+    Events::Instance().AddListener(*this, &ZoduruvozoExtraBallPalette::onBall);
+}
 
 Color ZoduruvozoExtraBallPalette::ColorOf(int number) const
 {
     return m_BallColors.empty() ? Color() : m_BallColors[std::size_t(std::clamp((number - 1) / 15, 0, int(m_BallColors.size()) - 1))];
 }
 
-void ZoduruvozoExtraBallPalette::onSpin(const events::ServerSpinEvent& e)
+// Some servers tell the last ones only when these balls can be bought.
+void ZoduruvozoExtraBallPalette::onBall(const events::ServerEBEvent& e)
+{
+    if (const Value& colors = e.reply["eb_colors_buff"]) Show(colors);
+}
+
+void ZoduruvozoExtraBallPalette::Show(const Value& told)
 {
     for (auto& mark : std::exchange(m_Marks, {}))
         if (mark) mark->Destroy();
-    auto colors = e.reply["eb_colors_buff"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto colors = told.As<std::vector<int>>().value_or(std::vector<int>());
     for (std::size_t i = 0; i < std::min(colors.size(), m_Places.size()); ++i) {
         Object* mark = m_Mark.Create(m_Places[i].Get());
         if (!mark) return;

@@ -46,6 +46,8 @@ public:
     TemplateRef m_Mark;              // an Image that lies on a place
 
 private:
-    void onSpin(const events::ServerSpinEvent& e);
+    void onSpin(const events::ServerSpinEvent& e) { Show(e.reply["eb_colors_buff"]); }
+    void onBall(const events::ServerEBEvent& e);
+    void Show(const Value& colors);
     std::vector<Ref<Object>> m_Marks;
 };

@@ -87,7 +87,8 @@ void CopBuffPanel::DoubleBuffOnClick()
 }
 void CopBuffPanel::RollAgainOnClick()
 {
-    if (!m_Moving && !m_Machine->LacksChips(m_Machine->Buffs().RollAgainPrice, "roll_again")) m_Machine->CallGetBuff("overwrite");
+    if (m_Moving || m_Machine->LacksChips(m_Machine->Buffs().RollAgainPrice, "roll_again")) return;
+    if (m_Machine->CallGetBuff("overwrite")) m_RolledAgain = true;
 }
 void CopBuffPanel::Retry()
 {
@@ -161,7 +162,7 @@ void CopBuffPanel::ShowPanel()
     m_Name->SetText(Localize("buff_name_" + id));
     m_Description->SetText(Localize("buff_description_" + id));
     m_Rounds->SetText(Localize("regatta_rounds", {buffs.Buff().BuffCount}));
-    m_Again->SetActive(buffs.RollAgainPrice > 0);
+    m_Again->SetActive(buffs.RollAgainPrice > 0 && !m_RolledAgain);
     m_Double->SetActive(buffs.DoubleBuffPrice > 0);
     m_AgainPrice->SetText(Utils::FormatBalance(buffs.RollAgainPrice));
     m_DoublePrice->SetText(Utils::FormatBalance(buffs.DoubleBuffPrice));

@@ -44,6 +44,7 @@ private:
 
     Ref<Zoduruvozo> m_Machine;
     Ref<CopBoatPanel> boatPanel;
-    int buffPos = 0; // where the piece stands
+    int buffPos = 0;            // where the piece stands
+    bool m_RolledAgain = false; // the player may do so once
     bool m_Moving = false;
 };

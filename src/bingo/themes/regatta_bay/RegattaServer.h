@@ -12,6 +12,7 @@ public:
     void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
     void CallBoatGame(const std::string& action, int boatIndex = -1); // select_turbo, get_turbo, over
     void CallSelectMagicBallNumber(int number) override;
+    bool KnowsBoard() const { return m_BoardSize > 0; } // since the player has entered
 
     // The cells that the advantage changes; nothing if the reply doesn't tell
     static std::optional<std::vector<int>> ReadCells(const Value& reply);

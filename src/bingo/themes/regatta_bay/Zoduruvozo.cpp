@@ -45,7 +45,7 @@ void Zoduruvozo::OnServerLogin(const events::ServerLoginEvent& e)
 void Zoduruvozo::UseBet()
 {
     if (m_Buffs.Use(CurrentBet())) ShowBuff(true);
-    else if (!m_Server->Bets().empty()) m_Server->callUpdateCPBBuff("init", CurrentBet());
+    else if (m_Server->KnowsBoard()) m_Server->callUpdateCPBBuff("init", CurrentBet());
 }
 
 void Zoduruvozo::ShowBuff(bool isNew)
