@@ -23,10 +23,10 @@ TEST_F(DiscoMania, StopsItsWheelAtWhatIsPaid)
         wheel.Play();
         wheel.Turn();
         wheel.Turn(); // twice is once
-        ASSERT_TRUE(Await([&] { return wheel.m_TotalWinPopup->ActiveSelf(); }, 30));
+        ASSERT_TRUE(Await([&] { return wheel.m_End->ActiveSelf(); }, 30));
         EXPECT_NEAR(std::remainder(wheel.m_Wheel->object().Rotation() - each.angle, 360), 0, 0.1);
         app.Step(1.5f);
-        EXPECT_EQ(wheel.m_TotalWinPopup->GetBelow<Text>()->GetText().empty(), false);
+        EXPECT_EQ(wheel.m_End->GetBelow<Text>()->GetText().empty(), false);
         wheel.object().SetActive(false);
     }
 }

@@ -4,6 +4,8 @@
 #include "core/events/Rounds.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoundOverEvent.h"
+#include "multibingo/BingoRoom.h"
+#include "multibingo/classic/MultiplayerQA.h"
 #include <gmock/gmock.h>
 #include <numeric>
 #include <set>
@@ -75,6 +77,14 @@ TEST_F(QaServers, PlayTheSameOldRoundAgainAndAgain)
         server.CallRoundOver();
         EXPECT_EQ(ends, round);
     }
+}
+
+TEST_F(QaServers, BuyCardsInBingoHallWithoutAPress)
+{
+    SocialEngine::Instance().loadView("Multiplayer");
+    ASSERT_TRUE(Await([] { return BingoRoom::Open() && BingoRoom::Open()->IsIn(); }));
+    BingoRoom::Open()->object().Add<MultiplayerQA>().m_SFSCall = MultiplayerQA::SFSCall::buyCard;
+    EXPECT_TRUE(Await([] { return BingoRoom::Open()->HasCards(); }));
 }
 
 }

@@ -429,6 +429,14 @@ TEST_F(Slots, TellThePaysOfTheirServer)
         if (pay.prize > 0) EXPECT_EQ(app.TextOf("Pay " + std::to_string(pay.icon) + "/Prize"), "x" + std::to_string(pay.prize));
 }
 
+// Each bet can win all of it, even if the server names a share.
+TEST_F(Slots, ShowAWholeJackpotAtEachBet)
+{
+    practice.Script(R"({"on": "iniciar", "with": {"acumulado": 654321.0, "betConfig": [{"bet": 1, "jackpotRate": 0.5}]}})");
+    Enter("VuvuzivUredez");
+    EXPECT_EQ(app.TextOf("Jackpot/Amount"), "654,321");
+}
+
 // Its reels rest on one icon or on two, and the server lists them for each reel.
 TEST_F(Slots, RestOnTheIconsOfEachReel)
 {

@@ -18,5 +18,6 @@ protected:
     void SwitchNotifications(bool on) override;
 
 private:
+    void TakeLink();
     Ref<class UIGameLoadingScreen> m_Loading; // until the game's view is there
 };

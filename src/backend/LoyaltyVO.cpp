@@ -21,7 +21,7 @@ std::optional<double> LoyaltyVO::PrivilegeShare(const Value& privilege)
     return std::isnan(share) ? std::nullopt : std::optional(share);
 }
 
-// Levels may have privileges that this game doesn't know. Then the backend also sends their texts, under the plain key.
+// Levels may have privileges that this game makes no use of. The backend sends their texts, under the plain key; some are here already.
 std::string LoyaltyVO::PrivilegeText(std::string_view key, std::string_view otherwise)
 {
     const auto& texts = Localization::Instance();

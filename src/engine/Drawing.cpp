@@ -339,6 +339,11 @@ Canvas* Drawing::Open()
     return work.window->canvas();
 }
 
+void Drawing::ComeForward()
+{
+    if (m_Work->window) m_Work->window->ComeForward();
+}
+
 float Drawing::NextFrame()
 {
     if (!Open()) m_App.Quit();

@@ -1,4 +1,5 @@
 #include "gameserver/RoomClient.h"
+#include "core/FreeGameManager.h"
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Storage.h"
@@ -118,6 +119,7 @@ void RoomClient::onJoinRoom()
 
 void RoomClient::OnZone(const Value& reply)
 {
+    if (reply["free_card"]) FreeGameManager::Instance().SynFreeCardCount(reply["free_card"].Int(), true);
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it

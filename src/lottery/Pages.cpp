@@ -242,7 +242,7 @@ void DrawRow::Show(const LotteryDay::PastDraw& draw)
         m_UserAvatarList[i]->object().SetActive(i < draw.winners.size());
         if (i < draw.winners.size()) ShowPicture(*this, draw.winners[i], m_UserAvatarList[i].Get());
     }
-    m_DateText->SetText(draw.date.substr(0, 10) + (draw.times > 1 ? " N" + std::to_string(draw.times) : ""));
+    m_DateText->SetText(draw.date + " N" + std::to_string(draw.times));
 }
 
 void ResultsPage::Register(ComponentTypes& types)

@@ -99,16 +99,13 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     ReturnToRound();
 }
 
-// A player who comes for the first time is told what the room is about.
+// Whoever comes in is told what the room is about, until he wants to hear no more of it. Cards that he still has are more urgent.
 void BingoRoom::OnEnterGame(const UIEnterGame& event)
 {
     if (event["game_id"].Int() != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
-    StoredValue<bool> known(object().Name() + "_tutorial_showed");
-    if (known) return;
-    known = true;
-    ShowHelp();
+    if (!HasCards() && !StoredValue<bool>(object().Name() + "_tutorial_showed")) ShowHelp();
 }
 
 void BingoRoom::ShowHelp()

@@ -162,7 +162,6 @@ bool SFSMultiplayerServer::IsNews(std::string_view cmd) const { return cmd == "n
 
 void SFSMultiplayerServer::OnZone(const Value& reply)
 {
-    ReadFreeCards(reply);
     ReadPrices(reply);
     RoomClient::OnZone(reply);
 }

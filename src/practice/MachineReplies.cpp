@@ -48,7 +48,7 @@ Table LoginReply(const Player& player, const Stakes& stakes)
     List bets;
     for (double bet : Bets(player, stakes)) { // a bet that is too low shows what the least one that is enough can win
         double wins = std::max(bet, double(stakes.jackpotMinBet));
-        bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(stakes, wins)}});
+        bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", stakes.wholeJackpot ? 1 : JackpotRate(stakes, wins)}});
     }
     reply.Set("betConfig", std::move(bets));
     reply.Set("free_spin", player.FreeSpins());

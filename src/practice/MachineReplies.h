@@ -9,6 +9,7 @@ struct Stakes {
     int game = 0;
     int minBet = 1, maxBet = 1;
     int jackpotMinBet = 1;
+    bool wholeJackpot = false; // each of these bets wins all that is in it, instead of a share
 };
 
 std::vector<double> Bets(const Player& player, const Stakes& stakes); // that this player may choose from here

@@ -1,6 +1,7 @@
 #include "services/ActionLog.h"
 #include "backend/SocialImpl.h"
 #include "engine/Json.h"
+#include "shop/OfferContents.h"
 
 namespace {
 constexpr std::size_t AtATime = 40;
@@ -19,6 +20,8 @@ void ActionLog::Add(Table action)
 {
     action.Set("game_id", SocialImpl::Instance().MachineID);
     action.Set("time", std::int64_t(Storage::Instance().ServerTime));
+    auto bank = SocialImpl::Instance().LastContent<BankVO>(SocialImpl::Content::bank);
+    if (bank && !bank->Segment.empty()) action.Set("crm_segment", bank->Segment);
     m_Actions.push_back(std::move(action));
     if (m_Actions.size() >= AtATime) Send();
 }

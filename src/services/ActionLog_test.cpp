@@ -1,6 +1,7 @@
 #include "services/ActionLog.h"
 #include "backend/TestBackend.h"
 #include "engine/Json.h"
+#include "shop/OfferContents.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -9,7 +10,8 @@ TEST(ActionLog, TellsManyActionsAtATimeAndTheRestAtTheSignOut)
 {
     TestApp app;
     TestBackend backend;
-    backend.SignIn();
+    RegisterOfferContents();
+    backend.SignIn(R"("external_contents": {"action_name": "regulars", "list": [{"type": "bank", "id": "1", "products": []}]})");
     auto& bus = Events::Instance();
     Service<ActionLog>();
     for (int i = 0; i < 39; ++i) bus.Raise(events::UIPopupOpenEvent(Table{{"name", "popup_settings"}}));
@@ -18,6 +20,7 @@ TEST(ActionLog, TellsManyActionsAtATimeAndTheRestAtTheSignOut)
     Value told = backend.Next("track_mobile_log.php").Json();
     ASSERT_EQ(told.Size(), 40u);
     EXPECT_EQ(told[0]["name"].Text(), "popup_settings");
+    EXPECT_EQ(told[0]["crm_segment"].Text(), "regulars") << "whose prices the player sees";
     EXPECT_EQ(told[39]["previous_bet"].Number(), 40);
     bus.Raise(events::ServerStartLogoutEvent());
     EXPECT_EQ(backend.Next("track_mobile_log.php").Json().Size(), 1u);

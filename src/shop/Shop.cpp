@@ -52,7 +52,7 @@ void Note(const Purchase& purchase, const char* status)
     SocialImpl::Instance()
         .Command("user_purchase_mobile_log",
             {{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName}, {"store_id", purchase.storeID},
-                {"receipt", purchase.receipt}})
+                {"currently_store_id", purchase.product["googlePlayID"]}, {"receipt", purchase.receipt}})
         .InBackground();
 }
 

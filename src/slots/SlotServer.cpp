@@ -77,6 +77,13 @@ void SlotServer::OnMachineLogin(const Value& reply)
     if (reply.Has("jackpot_per_pattern")) OnJackpotUpdate(reply);
 }
 
+// Where each bet wins the whole pot, the sign doesn't change with the bet.
+double SlotServer::GetShowJackpot() const
+{
+    const slots::Jackpot* pot = m_Machine.FindJackpot("large");
+    return pot && pot->whole ? m_Jackpot : RoundServer::GetShowJackpot();
+}
+
 void SlotServer::OnJackpotUpdate(const Value& reply)
 {
     events::ServerJackpotUpdateEvent event;

@@ -15,6 +15,7 @@ public:
     void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines, Spins::Paid); }
     void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines, Spins::All); }
     void CallRoundOver() override;
+    double GetShowJackpot() const override;
     void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); } // without an answer
 
     // What only one game asks, and hears. Balances in an answer are taken over first.

@@ -11,6 +11,7 @@
 #include "ui/PuzzlePicture.h"
 #include "ui/PuzzlePieces.h"
 #include "ui/ShownOnce.h"
+#include "ui/StoredToggle.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
@@ -29,5 +30,5 @@ void RegisterUI(ComponentTypes& types)
         .Field("backgroundClose", &PopupOpener::m_BackgroundClose)
         .Field("force", &PopupOpener::m_Force)
         .Call("Open", &PopupOpener::Open);
-    types.Register<ShownOnce, ServerPicture, DynamicImagePopup, UIFloatLoading>();
+    types.Register<ShownOnce, StoredToggle, ServerPicture, DynamicImagePopup, UIFloatLoading>();
 }

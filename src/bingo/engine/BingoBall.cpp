@@ -246,15 +246,14 @@ void BingoBall::SpeedUp()
 
 void LastBingoBall::Start()
 {
-    auto& bus = Events::Instance();
-    bus.AddListener(*this, &LastBingoBall::onBallMove);
-    bus.AddListener(*this, &LastBingoBall::Show<true, events::ServerSpinEvent>);
-    bus.AddListener(*this, &LastBingoBall::Show<false, events::GPLastBallArrivedEvent>);
+    Events::Instance().AddListener(*this, &LastBingoBall::onBallMove);
+    Events::Instance().AddListener(*this, &LastBingoBall::onLastBall);
+    Hide();
 }
 
-template<bool visible, class E> void LastBingoBall::Show(const E&)
+void LastBingoBall::Hide()
 {
-    if (auto* ball = object().Get<BingoBall>()) ball->setVisible(visible);
+    if (auto* ball = object().Get<BingoBall>()) ball->setVisible(false);
 }
 
 void LastBingoBall::onBallMove(const events::GPBallMoveEvent& e)

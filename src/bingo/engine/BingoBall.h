@@ -8,6 +8,9 @@
 
 class BingoBallsManager;
 struct BallFlourish;
+namespace events {
+struct GPLastBallArrivedEvent;
+}
 
 // The look of balls with certain numbers: <ball from="1" to="9" face="bingo/ball_1"/>
 struct BallColorRange {
@@ -120,6 +123,7 @@ public:
     void Start() override;
 
 private:
-    template<bool visible, class E> void Show(const E&);
     void onBallMove(const events::GPBallMoveEvent& e);
+    void onLastBall(const events::GPLastBallArrivedEvent&) { Hide(); }
+    void Hide();
 };

@@ -31,6 +31,7 @@ void CardManager::Register(ComponentTypes& types)
         .Field("freeBall", &CardManager::freeEffect)
         .Field("titleColors", &CardManager::m_CardTitleColors)
         .Field("leastOpen", &CardManager::m_LeastOpen)
+        .Field("allOpen", &CardManager::m_AllOpen)
         .Field("changeSound", &CardManager::m_ChangeNumberACKey)
         .Field("markPaytables", &CardManager::m_MarkPaytablePatterns)
         .Field("marksAsTheyFly", &CardManager::m_MarksAsTheyFly)
@@ -113,7 +114,8 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
     if (e.cardNumbers.empty()) return;
     SetNumbers(e.cardNumbers);
     const bool hasClosedSome = m_CurrentOpenCardAmount < m_TotalCardAmount; // before the line was lost
-    m_TotalCardAmount = std::clamp(e.cardQtd, 1, std::max(1, int(m_CardList.size())));
+    const int all = std::max(1, int(m_CardList.size()));
+    m_TotalCardAmount = m_AllOpen ? all : std::clamp(e.cardQtd, 1, all);
     setOpenCard(hasClosedSome ? m_CurrentOpenCardAmount : m_TotalCardAmount);
 }
 

@@ -15,6 +15,7 @@
 namespace {
 constexpr const char* Name = "pattern game";            // holds the draw and the round
 constexpr float UntilWordsFly = 0.1f, LongestWords = 8; // seconds
+constexpr float CountsFor = 1;
 }
 
 void PatternGame::Register(ComponentTypes& types)
@@ -28,7 +29,21 @@ void PatternGame::Register(ComponentTypes& types)
         .Field("announcementSeconds", &PatternGame::m_AnnouncementSeconds)
         .Field("announcementSound", &PatternGame::m_AnnouncementSound)
         .Field("music", &PatternGame::m_Music)
-        .Field("hidesBar", &PatternGame::m_HidesBar);
+        .Field("hidesBar", &PatternGame::m_HidesBar)
+        .Field("end", &PatternGame::m_End)
+        .Field("total", &PatternGame::m_Total)
+        .Field("before", &PatternGame::m_Before)
+        .Field("roundWin", &PatternGame::m_RoundWin);
+}
+
+void PatternGame::ShowEnd(double won)
+{
+    if (m_End) m_End->SetActive(true);
+    const auto* machine = BingoMachine::GetInstance();
+    const double round = machine ? machine->GetTotalPrize() : won;
+    if (m_Total) m_Total->RollFromZero(won, CountsFor);
+    if (m_Before) m_Before->RollFromZero(round - won, CountsFor);
+    if (m_RoundWin) m_RoundWin->RollFromZero(round, CountsFor);
 }
 
 void PatternGame::Finish()

@@ -5,6 +5,7 @@
 #include "engine/Templates.h"
 #include "gameserver/LoginEvent.h"
 #include "gameshell/PlayEvents.h"
+#include "ui/RollingAmount.h"
 #include <optional>
 #include <string>
 #include <vector>
@@ -30,7 +31,13 @@ public:
     std::string m_Music;    // a room of data/sounds/music; empty: the music of the machine goes on
     bool m_HidesBar = true; // the game covers the place of the bar
 
+    Ref<Object> m_End;             // shown when the game is over
+    Ref<RollingAmount> m_Total;    // on m_End: what the game has brought
+    Ref<RollingAmount> m_Before;   // on m_End: what the round had won without it
+    Ref<RollingAmount> m_RoundWin; // on m_End: both together
+
 protected:
+    void ShowEnd(double won);
     void Finish(); // its win joins the win of the round, and the round goes on
 };
 

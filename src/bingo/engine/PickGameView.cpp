@@ -18,9 +18,6 @@ void PickGameView::Register(ComponentTypes& types)
         .Field("left", &PickGameView::m_Left)
         .Field("balance", &PickGameView::m_Balance)
         .Field("found", &PickGameView::m_Found)
-        .Field("end", &PickGameView::m_End)
-        .Field("total", &PickGameView::m_Total)
-        .Field("roundWin", &PickGameView::m_RoundWin)
         .Field("foundSound", &PickGameView::m_FoundSound)
         .Field("emptySound", &PickGameView::m_EmptySound)
         .Field("endSound", &PickGameView::m_EndSound)
@@ -130,17 +127,15 @@ void PickGameView::ShowLeft()
 {
     for (std::size_t i = 0; i < Things().size(); ++i)
         if (!m_Taken[i]) Show(*Things()[i], "Left");
-    if (m_ShowsLeft > 0) Invoke("End", m_ShowsLeft, [this] { ShowEnd(); });
-    else ShowEnd();
+    if (m_ShowsLeft > 0) Invoke("End", m_ShowsLeft, [this] { End(); });
+    else End();
 }
 
-void PickGameView::ShowEnd()
+void PickGameView::End()
 {
     MachineSounds::Say(*this, m_EndSound);
     if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f); // with what nobody has found
-    if (m_End) m_End->SetActive(true);
-    if (m_Total) m_Total->RollFromZero(m_Game.Total(), 1);
-    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin) m_RoundWin->RollFromZero(machine->GetTotalPrize(), 1);
+    ShowEnd(m_Game.Total());
     Invoke("Fade", m_Stays, [this] { FadeTo(object().GetOrAdd<CanvasGroup>(), 0, m_Fades); });
     Invoke("Finish", m_Stays + m_Fades, [this] { Finish(); });
 }

@@ -3,7 +3,6 @@
 #include "engine/Graphic.h"
 #include "engine/Signal.h"
 #include "rules/bingo/PickGame.h"
-#include "ui/RollingAmount.h"
 
 // A game in which the player taps clocks, cakes or houses. Each thing that he taps shows the next value that the server has drawn. The
 // rules stand in the machine's file, under the key of the game. A thing has an Animator with the states "Closed", "Open" and "Empty", and
@@ -24,9 +23,6 @@ public:
     Ref<Object> m_Lights;                  // each tap shows one more of its children
     Ref<Text> m_Left;                      // "3/8": values that are still hidden
     Ref<RollingAmount> m_Balance, m_Found; // the player's coins; the sum of what was found
-    Ref<Object> m_End;                     // shown when the game is over
-    Ref<RollingAmount> m_Total;            // on m_End: what the game has brought
-    Ref<RollingAmount> m_RoundWin;         // on m_End: what the whole round has won
     std::string m_FoundSound = "pick_found", m_EmptySound = "pick_empty", m_EndSound = "pick_total";
     // Seconds
     float m_OpensIn = 1;    // the game fades in
@@ -40,7 +36,7 @@ private:
     const bingo::PickGame::Rules* Rules() const;
     void Wait();
     void ShowLeft();
-    void ShowEnd();
+    void End();
     static void Show(Object& thing, const char* state);
 
     bingo::PickGame m_Game;

@@ -6,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/GameMachine.h"
+#include "gameshell/OpenGame.h"
 
 void LetterCards::Register(ComponentTypes& types)
 {
@@ -72,6 +73,7 @@ void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(
 
 void LetterCards::onWin(const events::GPCardWinEvent& e)
 {
+    if (const IGame* game = OpenGame::Game(); game && game->Status().jackpot > 0) return; // nobody looks at a letter then
     const Paytable* paytable = e.paytable.get();
     if (int letter = paytable ? Letters().Find(paytable->pattern.name) : -1; letter >= 0)
         Events::Instance().Raise(events::GPPachinkoLetterCollected(letter));

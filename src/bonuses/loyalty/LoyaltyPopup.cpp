@@ -85,9 +85,11 @@ void LoyaltyPopup::onPageChange(int page) { m_Title->SetKey(page < 2 ? "loyalty_
 void LoyaltyPrivilegeViewPresenter::Register(ComponentTypes& types)
 {
     types.Add<LoyaltyPrivilegeViewPresenter>("LoyaltyPrivilegeViewPresenter")
+        .Field("title", &LoyaltyPrivilegeViewPresenter::m_LevelTitle)
         .Field("header", &LoyaltyPrivilegeViewPresenter::m_Header)
         .Field("column", &LoyaltyPrivilegeViewPresenter::m_LoyaltyColumn)
         .Field("value", &LoyaltyPrivilegeViewPresenter::m_LoyaltyLable)
+        .Field("titles", &LoyaltyPrivilegeViewPresenter::m_ScrollRow)
         .Field("headers", &LoyaltyPrivilegeViewPresenter::m_ScrollColumn)
         .Field("columns", &LoyaltyPrivilegeViewPresenter::m_ScrollMain)
         .Field("info", &LoyaltyPrivilegeViewPresenter::m_Info)
@@ -121,6 +123,7 @@ void LoyaltyPrivilegeViewPresenter::AddHeader(const std::string& privilege)
     if (!header) return;
     header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(privilege));
     std::string details = LoyaltyVO::PrivilegeDetails(privilege);
+    header->Part("Info").SetActive(!details.empty());
     if (auto* button = header->Get<Button>(); button && !details.empty())
         button->onClick.Add(*this, [this, header = Ref<Object>(header), details] {
             if (header) Explain(*header, details);
@@ -129,18 +132,19 @@ void LoyaltyPrivilegeViewPresenter::AddHeader(const std::string& privilege)
 
 void LoyaltyPrivilegeViewPresenter::AddLevel(int level, bool isMine, const Value& brings, const std::vector<std::string>& privileges)
 {
-    Object* column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
-    if (!column) return;
+    Object *title = m_LevelTitle.Create(m_ScrollRow.Get()), *column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
+    if (!title || !column) return;
     Color tier = level < 3 ? m_Copper : level < 6 ? m_Silver : m_Golden;
-    column->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
-    auto& name = column->Part<Text>("Name");
+    title->Part<Image>("Icon").SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+    auto& name = title->Part<Text>("Name");
     name.SetText(LoyaltyVO::GetLoyaltyName(level));
     name.SetColor(tier);
-    column->Part("Mine").SetActive(isMine);
-    column->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
+    for (Object* part : {title, column}) {
+        part->Part("Mine").SetActive(isMine);
+        part->Part<Image>("Mine").SetColor(tier.WithAlpha(0.25f));
+    }
     for (const std::string& key : privileges)
-        if (Object* value = m_LoyaltyLable.Create(&column->Part("Values")))
-            value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(brings[key]));
+        if (Object* value = m_LoyaltyLable.Create(column)) value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(brings[key]));
 }
 
 void LoyaltyPrivilegeViewPresenter::Explain(Object& header, const std::string& text)
@@ -224,6 +228,7 @@ void LoyaltyTutorialController::Show(int tip)
         m_Tips[std::size_t(i)]->SetActive(i == tip);
         Object& about = *m_CanvasTips[std::size_t(i)];
         if (auto* lifted = about.Get<SortLayer>()) lifted->Destroy();
+        about.GetOrAdd<CanvasGroup>().m_BlocksTouches = i != tip; // a tap on what the tip is about shows the next one, too
     }
     if (!over) m_CanvasTips[std::size_t(tip)]->Add<SortLayer>().m_Order = 12;
 }

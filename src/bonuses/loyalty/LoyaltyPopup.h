@@ -32,10 +32,11 @@ public:
     void Explain(Object& header, const std::string& text);
     void CloseInfo();
 
-    // The name of a privilege; a level with the objects "Icon", "Name", "Mine" and "Values"; a value of a level.
-    TemplateRef m_Header, m_LoyaltyColumn, m_LoyaltyLable;
-    Ref<Object> m_ScrollColumn, m_ScrollMain; // the parents of the headers and of the columns
-    Ref<Object> m_Info;                       // the explanation, which has a Text
+    TemplateRef m_LevelTitle;                              // a level, with "Icon", "Name", and "Mine" if it is the player's
+    TemplateRef m_Header;                                  // the name of a privilege
+    TemplateRef m_LoyaltyColumn, m_LoyaltyLable;           // what a level brings, with "Mine"; one value of it
+    Ref<Object> m_ScrollRow, m_ScrollColumn, m_ScrollMain; // the parents of the levels, of the names and of the columns
+    Ref<Object> m_Info;                                    // the explanation, which has a Text
     Color m_Copper, m_Silver, m_Golden;
 
 private:

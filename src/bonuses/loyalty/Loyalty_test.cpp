@@ -17,9 +17,9 @@ TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
     EXPECT_EQ(LoyaltyVO::ShownPrivilege(Value()), "–");
     for (const Value& none : {Value(0), Value("0"), Value("no"), Value("close"), Value()}) EXPECT_FALSE(LoyaltyVO::Grants(none));
     for (const Value& some : {Value(0.1), Value("yes"), Value("Mail")}) EXPECT_TRUE(LoyaltyVO::Grants(some));
-    Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nearlier_play_game\tNew games first\t\t\n");
-    EXPECT_EQ(LoyaltyVO::PrivilegeName("earlier_play_game"), "New games first") << "only the backend has a text for it";
-    EXPECT_EQ(LoyaltyVO::PrivilegeDetails("earlier_play_game"), "");
+    Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nown_table\tYour own table\t\t\n");
+    EXPECT_EQ(LoyaltyVO::PrivilegeName("own_table"), "Your own table") << "only the backend has a text for it";
+    EXPECT_EQ(LoyaltyVO::PrivilegeDetails("own_table"), "");
 
     LoyaltyVO beyond(*ReadJson(R"({"loyalty_level": 9, "privileges": [{"hourly_bonus": 0.1}, {"hourly_bonus": "0.5"}]})"));
     EXPECT_EQ(beyond.HourlyBonus(), 0.5);

@@ -74,7 +74,8 @@ Table JackpotKeys(const slots::Machine& machine, const std::function<double(std:
 
 SlotTable::SlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
     : m_Machine(machine),
-      m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpots.empty() ? 1 : machine.jackpots.front().minBet},
+      m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpots.empty() ? 1 : machine.jackpots.front().minBet,
+          !machine.jackpots.empty() && machine.jackpots.front().whole},
       m_Player(player), m_Random(seed)
 {}
 

@@ -319,22 +319,30 @@ TEST(SlotTable, PaysTheWholeSmallJackpot)
     EXPECT_EQ(client.table->Answer("finalizajogada", Table())[0].keys["jackpot"].Number(), told);
 }
 
-// A small bet gets what the last box is worth, and nobody speaks of a jackpot.
-TEST(SlotTable, HasTheJackpotInABoxOnlyForBetsThatCanWinIt)
+// The higher the bet, the more often it wins the jackpot, and always all of it. A bet that is too low for it gets what the last box is
+// worth, and nobody speaks of a jackpot.
+TEST(SlotTable, HasTheWholeJackpotInABoxForBetsThatCanWinIt)
 {
     Client client(78);
-    int jackpots = 0;
-    for (int bet : {5, 100})
-        for (int round = 0; round < 60; ++round) {
+    client.player.bets = {5, 2500, 10000};
+    std::vector<int> jackpots;
+    for (double bet : client.player.bets) {
+        jackpots.push_back(0);
+        for (int round = 0; round < 200; ++round) {
+            client.player.jackpot = 1e6;
             client.table->Script(Table{{"bonus", "boxes"}});
-            client.Spin(bet);
+            client.Spin(int(bet));
             Value last;
             for (int box = 0; box < 6; ++box) last = client.Ask("open_box").keys;
-            jackpots += last["isJackPotWin"].Bool();
-            EXPECT_EQ(client.table->Answer("executado", Table()).size(), last["isJackPotWin"].Bool() ? 2u : 1u);
-            EXPECT_TRUE(bet == 100 || jackpots == 0);
+            bool won = last["isJackPotWin"].Bool();
+            jackpots.back() += won;
+            EXPECT_EQ(client.table->Answer("executado", Table()).size(), won ? 2u : 1u);
+            EXPECT_EQ(client.player.jackpot, won ? 0 : 1e6);
         }
-    EXPECT_GT(jackpots, 0);
+    }
+    EXPECT_EQ(jackpots[0], 0);
+    EXPECT_GT(jackpots[1], 0);
+    EXPECT_GT(jackpots[2], 2 * jackpots[1]);
 }
 
 TEST(SlotTable, KeepsWhatAPlayerLeaves)

@@ -64,13 +64,19 @@ std::vector<Message> TreasureDealTable::Answer(std::string_view command, const V
     return SlotTable::Answer(command, keys);
 }
 
+// The whole pot, whatever the bet: so a higher one wins it more often.
+bool TreasureDealTable::BringsJackpot(int bet)
+{
+    return bet >= m_Machine.jackpots.front().minBet && m_Random.Chance(JackpotRate(m_Stakes, bet));
+}
+
 Message TreasureDealTable::OpenBox()
 {
     const Round& round = *OpenRound();
     if (m_Boxes.size() < 2) return Refusal("no more boxes");
     auto place = std::size_t(m_Random.Below(std::int64_t(m_Boxes.size())));
     double value = m_Boxes[place], greatest = round.bonus->stages[0].back().value * round.bonus->factor;
-    bool last = m_Boxes.size() == 2, jackpot = last && value == greatest && round.bet >= m_Machine.jackpots.front().minBet;
+    bool last = m_Boxes.size() == 2, jackpot = last && value == greatest && BringsJackpot(round.bet);
     m_Boxes.erase(m_Boxes.begin() + std::ptrdiff_t(place));
     std::size_t open = round.bonus->stages[0].size() - m_Boxes.size();
     double prize = last ? std::floor(value * round.bet) : open >= FirstOffer ? std::floor(Mean(m_Boxes) * OfferShare * round.bet) : 0;

@@ -16,6 +16,7 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     void OnRoundOver(const Round& round, Table& reply) override;
     Message OpenBox();
+    bool BringsJackpot(int bet); // with the greatest prize
     static bool Opens(const Round& round, std::string_view game) { return round.bonus && round.bonus->name == game; }
 
     int m_Lost = 0, m_LadderBet = 0; // rounds that were lost in a row, and their bet

@@ -11,7 +11,8 @@
 namespace {
 
 constexpr const char* CagesHold = "cages";
-constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f; // seconds
+constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f, FoldsFor = 1; // seconds
+constexpr float Folded = 0.4f;                                                                     // of its height
 
 }
 
@@ -21,6 +22,7 @@ void ZozovArede::Register(ComponentTypes& types)
         .Field("cages", &ZozovArede::m_Cages)
         .Field("mouth", &ZozovArede::m_Mouth)
         .Field("hand", &ZozovArede::m_Hand)
+        .Field("bottom", &ZozovArede::m_MachineBottom)
         .Call("Draw", &ZozovArede::Draw);
 }
 
@@ -137,10 +139,16 @@ void ZozovArede::OnReelsRest()
     if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear(); // no cage lets these balls out
     if (m_Batches.empty()) return;
     m_Gate.Hold(CagesHold);
+    Fold(true);
     for (std::size_t i = 0; i < m_Cages.size(); ++i)
         if (m_States[i] == Cage::Shut) SetCage(i, Cage::Waits);
     PointAtCage();
     if (m_Stopped || AutoMode()) StartRoutine(DrawAll());
+}
+
+void ZozovArede::Fold(bool down)
+{
+    for (auto& part : m_MachineBottom) ScaleTo(*part, {1, down ? Folded : 1}, FoldsFor);
 }
 
 void ZozovArede::PointAtCage()
@@ -202,5 +210,7 @@ void ZozovArede::onStopped(const events::UIStopClicked&)
 void ZozovArede::onBallsLanded(const events::GPLastBallArrivedEvent& e)
 {
     if (!e.bingoBall || m_Landed >= m_Batches.size()) return;
-    if (++m_Landed == m_Batches.size()) m_Gate.Release(CagesHold);
+    if (++m_Landed < m_Batches.size()) return;
+    Fold(false);
+    m_Gate.Release(CagesHold);
 }

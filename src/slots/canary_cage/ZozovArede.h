@@ -22,6 +22,7 @@ public:
     std::vector<Ref<Object>> m_Cages; // one for each reel; their animations are "Rolls", "Waits" and "Draws"
     Ref<Object> m_Mouth;              // balls fly from here; it moves to the cage that opens
     Ref<Object> m_Hand;
+    std::vector<Ref<Object>> m_MachineBottom; // folds down while cages wait, as no line can be changed then
 
 protected:
     void OnConnected() override;
@@ -33,6 +34,7 @@ private:
     enum class Cage { Hidden, Shut, Waits, Drawn };
     int CageRow(std::size_t reel) const; // the row where this reel shows a ball; -1: none
     void SetCage(std::size_t cage, Cage state);
+    void Fold(bool down);
     void PointAtCage(); // after some seconds a hand points at a cage that can be opened
     void CheckLines();  // the card is open while all lines are played
     Routine DrawAll();

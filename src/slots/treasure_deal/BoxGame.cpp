@@ -80,7 +80,7 @@ void BoxGame::OnOpen()
         if (!label) continue;
         label->SetActive(true);
         label->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        if (auto* text = TextOf(label, "Value"); text && i + 1 < m_Board.size()) text->SetText(Times(m_Board[i]));
+        if (auto* text = TextOf(label, "Value"); text) text->SetText(Times(m_Board[i]));
     }
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);

@@ -6,7 +6,6 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
-#include "ui/RollingAmount.h"
 #include <algorithm>
 
 namespace {
@@ -21,8 +20,6 @@ void BonusRound::Register(ComponentTypes& types)
         .Field("wheel", &BonusRound::m_Wheel)
         .Field("wedges", &BonusRound::m_WheelItemGroup)
         .Field("button", &BonusRound::m_SpinBtn)
-        .Field("end", &BonusRound::m_TotalWinPopup)
-        .Field("total", &BonusRound::m_TotalWinText)
         .Field("lap", &BonusRound::m_LapTime)
         .Field("stays", &BonusRound::m_Stays)
         .Call("Turn", &BonusRound::Turn);
@@ -65,7 +62,7 @@ void BonusRound::Play()
 {
     for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i)
         m_WheelItemGroup[i]->GetBelow<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
-    m_TotalWinPopup->SetActive(false);
+    m_End->SetActive(false);
     m_SpinBtn->SetActive(true);
     m_Wheel->SetAngle(0);
     MachineSounds::Play("bonusgame_Intro_eff");
@@ -99,8 +96,7 @@ void BonusRound::OnStopped()
     light.SetAlpha(1);
     Invoke("Total", 1, [this] {
         MachineSounds::Play("basegame_Bonus_Win_eff");
-        m_TotalWinPopup->SetActive(true);
-        m_TotalWinText->RollFromZero(m_Win, 1);
+        ShowEnd(m_Win);
     });
     Invoke("Finish", 1 + m_Stays, [this] { Finish(); });
 }

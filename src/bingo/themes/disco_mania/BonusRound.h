@@ -2,8 +2,6 @@
 #include "bingo/engine/PatternGames.h"
 #include "ui/effects/SliceWheel.h"
 
-class RollingAmount;
-
 // The wheel of Disco Mania. Lights run around it until the player turns it. The server has decided where it stops.
 class BonusRound final : public PatternGame {
 public:
@@ -18,8 +16,7 @@ public:
 
     Ref<SliceWheel> m_Wheel;
     std::vector<Ref<Object>> m_WheelItemGroup; // the wedges, clockwise; each has a "Light" and a text
-    Ref<Object> m_SpinBtn, m_TotalWinPopup;
-    Ref<RollingAmount> m_TotalWinText;
+    Ref<Object> m_SpinBtn;
     float m_LapTime = 1.4f; // seconds of a full turn
     float m_Stays = 5;      // seconds that the total is shown
 

@@ -161,7 +161,7 @@ void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 void LottoUIJackpot::Celebrate(double won)
 {
     if (auto* popup =
-            PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false, .act = Act::Prize}))
+            PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .act = Act::Prize}))
         popup->SetWin(won + (OpenGame::Machine() ? OpenGame::Machine()->GetTotalPrize() : 0));
 }
 

@@ -8,12 +8,11 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
-#include "ui/RollingAmount.h"
 #include <numeric>
 
 namespace {
 
-constexpr float BatSeconds = 0.45f, FallSeconds = 0.9f, ScoreEach = 0.2f, BrokenStays = 1.6f, CountSeconds = 1;
+constexpr float BatSeconds = 0.45f, FallSeconds = 0.9f, ScoreEach = 0.2f, BrokenStays = 1.6f;
 constexpr Vec2 Spread{500, 180}; // how far the sweets fly
 
 }
@@ -29,9 +28,6 @@ void HorseNode::Register(ComponentTypes& types)
         .Field("candy", &HorseNode::m_Candy)
         .Field("candies", &HorseNode::m_CandySprites)
         .Field("sum", &HorseNode::m_Sum)
-        .Field("end", &HorseNode::m_End)
-        .Field("total", &HorseNode::m_Total)
-        .Field("roundWin", &HorseNode::m_RoundWin)
         .Field("stays", &HorseNode::m_Stays)
         .Call("Hit", &HorseNode::Hit);
 }
@@ -111,10 +107,8 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
     m_Sum->SetAmount(m_Won);
     if (over) {
         co_await Seconds(BrokenStays);
-        m_End->SetActive(true);
         MachineSounds::Play("pick_total");
-        m_Total->RollFromZero(m_Won, CountSeconds);
-        m_RoundWin->RollFromZero(BingoMachine::GetInstance()->GetTotalPrize(), CountSeconds);
+        ShowEnd(m_Won);
         co_await Seconds(m_Stays);
         for (auto& candy : std::exchange(m_Candys, {}))
             if (candy) candy->Destroy();

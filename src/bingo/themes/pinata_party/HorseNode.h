@@ -6,7 +6,6 @@
 #include "gameserver/LineEvents.h"
 
 class Animator;
-class RollingAmount;
 
 // The paper donkey. A tap stops the bar, which says how strong the hit is. Sweets fly out, each with its worth, until the donkey breaks.
 // The server tells hit by hit what falls out.
@@ -28,10 +27,8 @@ public:
     Ref<Object> m_Sweets;     // sweets fly out of the middle of this object
     TemplateRef m_Candy;      // with an image, and "Score"
     std::vector<Sprite> m_CandySprites;
-    Ref<RollingAmount> m_Sum;               // what was won so far
-    Ref<Object> m_End;                      // shown when it is over
-    Ref<RollingAmount> m_Total, m_RoundWin; // on m_End: what the game and the whole round have won
-    float m_Stays = 5;                      // seconds that m_End is shown
+    Ref<RollingAmount> m_Sum; // what was won so far
+    float m_Stays = 5;        // seconds that the end is shown
 
 private:
     void onHit(const events::BonusSpinDataEvent& e);

@@ -31,7 +31,8 @@ bool ZoduruvozoBuffManager::Use(int bet)
     const bool isOther = std::exchange(m_CurrentBet, bet) != bet;
     m_Buff = m_Records.Get(bet);
     IsDouble = m_Buff.BuffCount > m_Buff.BuffMaxCount;
-    const bool asks = m_Buff.BuffCount > 0 && HasOwnCells() && (isOther || m_Buff.cells.empty());
+    const bool isStale = isOther && (HasOwnCells() || m_Buff.Kind() == bingo::Buff::SilverBall);
+    const bool asks = m_Buff.BuffCount > 0 && (isStale || (HasOwnCells() && m_Buff.cells.empty()));
     return m_Known = m_Buff.BuffMaxCount > 0 && !asks && !(m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0);
 }
 
