@@ -156,11 +156,10 @@ TEST_F(BingoThemes, TheLastBallsWheelIsWaitedFor)
 // The letter in play can be won, the next one follows, and each bet has a word of its own.
 TEST_F(BingoThemes, AWordIsCollectedLetterByLetter)
 {
-    for (const char* view : {"Rozivedi3", "ZovuzAzaz"}) {
+    for (const auto& [view, word] : {std::pair<const char*, std::string>{"Rozivedi3", "LUCKY"}, {"ZovuzAzaz", "HERO"}}) {
         SCOPED_TRACE(view);
         Enter(view);
         auto& cards = dynamic_cast<LetterCards&>(*Machine()->Board().Cards());
-        std::string word = cards.m_Word;
         for (std::size_t letter = 0; letter < word.size(); ++letter) {
             EXPECT_EQ(cards.Letter(), word.substr(letter, 1));
             practice.Script(R"({"result": {"letter": true}})");

@@ -204,7 +204,7 @@ void IconSettingData::Read(const Value& prices, const Value& purchased)
 std::string RankVO::FormatRankText() const
 {
     if (FromRank.empty()) return ToRank.empty() ? "" : "<" + Ordinal(ToRank);
-    if (ToRank.empty()) return ">" + Ordinal(FromRank);
+    if (ToRank.empty()) return Localize("club_season_after", {Ordinal(FromRank)});
     return FromRank == ToRank ? Ordinal(FromRank) : Ordinal(FromRank) + "-" + Ordinal(ToRank);
 }
 

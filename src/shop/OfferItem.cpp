@@ -103,7 +103,7 @@ void OfferItem::InitAmounts()
     Write(m_LoyaltyPoints, points > 0 ? "+" + Utils::FormatBalance(points) + " <sprite=\"loyalty_point\" index=0>" : "");
     bool sale = item && item->Discount > 0 && item->WasAmount > 0;
     Show(m_SaleTab, sale);
-    if (sale && m_WasCoinsText) m_WasCoinsText->SetText(Utils::UpperCase(Localize("was")) + " " + Utils::FormatBalance(item->WasAmount));
+    if (sale && m_WasCoinsText) m_WasCoinsText->SetText(Utils::FormatDelLink(Utils::FormatBalance(item->WasAmount)));
     if (sale && m_DiscountPercent) m_DiscountPercent->SetText("+" + Utils::FormatBalance(item->Discount) + "%");
     Show(m_Best, m_Product->IsBest);
     Show(m_Popular, m_Product->IsPopular && !m_Product->IsBest);

@@ -21,12 +21,13 @@ def moon(p, x, y, r, color="#FFF3C4"):
         p.add(circle(x + dx * r, y + dy * r, r * k), tint(color, -16), opacity=0.5)
 
 
-def cloud(p, x, y, size, color="#FFFFFF", opacity=0.5):
-    puffs = [(-74, 8, 30), (-36, -14, 40), (14, -26, 48), (58, -2, 34), (88, 12, 24)]
-    with p.at(x, y, size):
-        with p.inside(rect(-140, -90, 280, 126, 0)):
-            shape = "".join(f"M{dx - r} {dy}A{r} {r} 0 1 1 {dx + r} {dy}A{r} {r} 0 1 1 {dx - r} {dy}Z" for dx, dy, r in puffs) + "M-92 6H96V36H-92Z"
-            p.add(path(shape), [(color, opacity), (color, opacity * 0.35)])
+def cloud(p, x, y, size, color="#FFFFFF", opacity=0.5, belly=None):
+    """It has a lit head and a soft belly, which may have a colour of its own."""
+    puffs = (-83, 11, 26), (-50, -6, 37), (-6, -29, 48), (42, -11, 40), (78, 10, 27), (-56, 21, 24), (-18, 22, 29), (24, 24, 29), (58, 21, 24)
+    shape = path("".join(f"M{dx - r} {dy}A{r} {r} 0 1 1 {dx + r} {dy}A{r} {r} 0 1 1 {dx - r} {dy}Z" for dx, dy, r in puffs))
+    with p.at(x, y, size), p.inside(shape):
+        p.add(rect(-112, -80, 232, 136), [(color, opacity), (color, opacity), (belly or color, opacity * (0.9 if belly else 0.45))])
+        for dx, dy, r in puffs[:5]: p.add(circle(dx - r * 0.1, dy - r * 0.14, r * 0.8), [(color, opacity * 0.9), (color, 0)])
 
 
 def hills(p, y, high, colors, seed=1, sharp=False, count=7):

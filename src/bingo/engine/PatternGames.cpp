@@ -145,7 +145,16 @@ void PatternGames::Next()
     bus.Raise(events::UIStopAutoClicked()); // he has something to do
     bus.Raise(events::UIStopBuyAllEBClicked());
     bus.Raise(events::SetBingoButtonsState(false));
-    PatternGame& view = *won->view;
+    m_Opening = StartRoutine(Announce());
+}
+
+// The words for a great pattern have the screen first.
+Routine PatternGames::Announce()
+{
+    co_await Seconds(UntilWordsFly);
+    const double end = app().clock.Game() + LongestWords;
+    co_await Until([this, end] { return !m_Machine->Board().WordsFly() || app().clock.Game() > end; });
+    const PatternGame& view = *m_Games[std::size_t(m_Open)].view;
     MachineSounds::Say(*this, view.m_AnnouncementSound);
     Object* place = &object();
     CardManager& cards = *m_Machine->Board().Cards();
@@ -156,15 +165,7 @@ void PatternGames::Next()
     }
     m_Announcement = view.m_Announcement ? view.m_Announcement.Create(place ? place : &object()) : nullptr;
     if (auto* button = m_Announcement ? m_Announcement->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &PatternGames::Open);
-    m_Opening = StartRoutine(OpenSoon(std::max(view.m_AnnouncementSeconds, UntilWordsFly)));
-}
-
-// The words for a great pattern have the screen first.
-Routine PatternGames::OpenSoon(float seconds)
-{
-    co_await Seconds(seconds);
-    const double end = app().clock.Game() + LongestWords;
-    co_await Until([this, end] { return !m_Machine->Board().WordsFly() || app().clock.Game() > end; });
+    co_await Seconds(view.m_AnnouncementSeconds);
     Open();
 }
 

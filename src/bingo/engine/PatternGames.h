@@ -68,7 +68,7 @@ private:
     template<class If> void Win(If opens);
     void Next();
     void Open();
-    Routine OpenSoon(float seconds);
+    Routine Announce();
     void Close();
     void Reset();
     void onMarked();

@@ -1,6 +1,7 @@
 #include "bingo/themes/LetterCards.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/displays/PaytableMarker.h"
+#include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
@@ -31,8 +32,7 @@ const bingo::Letters& LetterCards::Letters() const
 
 std::string LetterCards::Letter() const
 {
-    auto letter = std::size_t(m_Collected.Get(Board().Bet()));
-    return letter < m_Word.size() ? m_Word.substr(letter, 1) : "";
+    return Localize(m_Word + "_" + std::to_string(m_Collected.Get(Board().Bet())));
 }
 
 double LetterCards::WordPrize() const { return Letters().Count() ? double(Letters()[Letters().Count() - 1].prize) * Board().Bet() : 0; }

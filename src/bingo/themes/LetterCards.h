@@ -29,7 +29,7 @@ public:
     void UpdateLettersCollected(int lettersCollected); // at the present bet
 
     void Start() override;
-    std::string m_Word;
+    std::string m_Word; // its letters are the texts "<word>_0", "<word>_1"...
 
 protected:
     void OnRound(const events::ServerSpinEvent& e) override;

@@ -1,5 +1,6 @@
 #include "lobby/tutorial/TutorialRewardPopup.h"
 #include "core/SoundManager.h"
+#include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 
@@ -8,6 +9,7 @@ void TutorialRewardPopup::Register(ComponentTypes& types)
     types.Add<TutorialRewardPopup, BasicPopup>("NewUserGiftPopup")
         .Field("coins", &TutorialRewardPopup::m_Coins)
         .Field("chips", &TutorialRewardPopup::m_Chips)
+        .Field("level", &TutorialRewardPopup::m_Level)
         .Field("sound", &TutorialRewardPopup::m_Sound);
 }
 
@@ -20,6 +22,7 @@ void TutorialRewardPopup::Init(TutorialStep& step, double coins, double chips)
 
 void TutorialRewardPopup::Start()
 {
+    if (m_Level) m_Level->SetText(std::to_string(Storage::Instance().Level));
     if (m_Sound) SoundManager::Instance().PlaySound(m_Sound);
     if (m_ClosesAfter > 0) Invoke("Close", m_ClosesAfter, [this] { ClosePopup(); });
 }

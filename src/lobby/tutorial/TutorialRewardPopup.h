@@ -13,6 +13,7 @@ public:
     void Start() override;
 
     Ref<Text> m_Coins, m_Chips;
+    Ref<Text> m_Level; // the player's
     Clip m_Sound;
     float m_ClosesAfter = 0; // seconds; 0: the player closes it with its button
 

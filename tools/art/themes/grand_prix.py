@@ -16,10 +16,10 @@ RED, TAR, SKY_BLUE, NITRO = "#E8283C", ("#6A7488", "#454E60", "#2C3342"), "#2FA8
 def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(f"M{x - 6} {y}H{x + 6}"), "none", "#2C3342", 4)
 
 
-look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#39434F", "#222A36"), card=("#F4F7FB", "#C8D2E0"),
+look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#27458E", "#14214E"), card=("#F4F7FB", "#C8D2E0"),
     cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
-    plate=("#4E5A6C", "#333D4C"), rounds=12, rim=rims.hazard(RED))
-pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (2200, 210), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230), "shelf": (1440, 84),
+    plate=("#4468BC", "#2A4688"), rounds=12, rim=rims.hazard(RED))
+pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (220, 230), "kerb": (110, 24), "dashes": (220, 16), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230), "shelf": (1440, 84),
     "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
 
 
@@ -60,11 +60,24 @@ def leaf_at(p, x, y, turn):
     with p.at(x, y, 1, turn): p.solid(blob((0, 0, 1), (60, -34), (130, 6, 1), (60, -4)), ("#8FDC5A", "#3AA050", "#1E6440"), line=4)
 
 
-def tower(p, x, y, w, h, color, seed):
+def house(p, x, y, w, h, color, seed):
+    """By the harbour: shutters, awnings, a roof of tiles."""
     dice = random.Random(seed)
-    p.solid(rect(x, y - h, w, h + 40, 5), color, line=4)
-    for row in range(int(h / 44)):
-        for i in range(int(w / 32)): p.add(rect(x + 12 + i * 30, y - h + 18 + row * 42, 18, 24, 3), dice.choice(("#FFF3B0", "#8FC8F0", "#DCEEFF")), opacity=0.9)
+    p.solid(rect(x, y - h, w, h + 40, 4), color, line=4)
+    p.solid(polygon((x - 8, y - h + 6), (x + w * 0.18, y - h - 34), (x + w * 0.82, y - h - 34), (x + w + 8, y - h + 6)), ("#F08A5A", "#C85A3A"), line=4)
+    columns = int(w / 34)
+    for row in range(int(h / 48)):
+        top = y - h + 22 + row * 46
+        for i in range(columns):
+            left = x + (w - columns * 30 + 12) / 2 + i * 30
+            p.add(rect(left, top, 18, 26, 8), dice.choice(("#FFF3B0", "#8FC8F0", "#5A8AB8")))
+            if row % 2: p.add(rect(left - 4, top - 4, 26, 8, 3), dice.choice((RED, "#FFFFFF", SKY_BLUE)))
+
+
+def yacht(p, x, y, size):
+    with p.at(x, y, size), p.joined():
+        p.solid(polygon((0, -96), (0, -12), (54, -12)), "#FFFFFF", line=4); p.solid(polygon((-8, -80), (-8, -12), (-44, -12)), (tint(RED, 20), RED), line=4)
+        p.solid(blob((-64, -6, 1), (70, -6, 1), (48, 18), (-46, 18)), "#FFFFFF", (rect(-70, 2, 150, 6), SKY_BLUE), line=4)
 
 
 def background(p):
@@ -72,20 +85,24 @@ def background(p):
     p.glow(1520, 210, 420, "#FFF6C0", 0.9)
     for x, y, size in ((200, 130, 1.6), (900, 90, 1.3), (1420, 170, 1.4), (1800, 90, 1.2)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.85)
     scenes.hills(p, 600, 170, ("#8FB8C8", "#5A8AA8"), 8)
-    for i, (x, w, h) in enumerate(((250, 110, 240), (380, 90, 330), (490, 130, 200), (640, 100, 290), (1240, 120, 260), (1380, 90, 340), (1490, 130, 220), (1640, 100, 300))):
-        tower(p, x, 620, w, h, (("#FFE0B8", "#E8B08A"), ("#FFFFFF", "#C8D2E0"), ("#FFC8A8", "#E08A70"))[i % 3], i)
+    for i, (x, w, h) in enumerate(((250, 110, 240), (360, 90, 330), (450, 130, 200), (580, 100, 290), (680, 120, 230), (1210, 120, 260), (1330, 90, 340), (1420, 130, 220), (1550, 100, 300), (1650, 120, 200))):
+        house(p, x, 620, w, h, (("#FFE8B8", "#F0C078"), ("#FFFFFF", "#DCE6F4"), ("#FFC8B8", "#F08A80"), ("#BFE8DC", "#7AC0B0"))[i % 4], i)
     for x in (70, 290, 1710, 1930): p.solid(polygon((x - 22, 110), (x + 22, 110), (x + 15, 640), (x - 15, 640)), ("#DCE4EE", "#A8B4C8"), line=5)      # a bridge: the car comes over it
     p.solid(rect(-20, 87, 2040, 32, 0), TAR, line=5); checks(p, -20, 112, 14, 146, 1, ("#FFFFFF", RED))
-    p.add(rect(0, 600, 2000, 60), ("#3F9AD8", "#1E6AB0"))
+    p.add(rect(0, 580, 2000, 80), ("#5FC0F0", "#1E7AC8"))
+    for x, size in ((60, 0.8), (330, 0.6), (420, 0.45), (900, 0.6), (1100, 0.5), (1590, 0.5), (1690, 0.65), (1900, 0.8)): yacht(p, x, 622, size)
     dice = random.Random(2)
     for row in range(4):                                             # the stands, full of people
         y = 640 + row * 26
         p.add(rect(0, y, 2000, 34), ("#8A96AA", "#5A6478"))
         for i in range(100): p.add(circle(i * 20 + row % 2 * 10, y, 8), dice.choice(("#FFD2B0", "#E8A070", "#FFFFFF", RED, "{gold}", "{sky}", "#8A5430")))
-    checks(p, 0, 744, 22, 92, 2, ("#FFFFFF", RED))
-    p.add(rect(0, 786, 2000, 400), TAR)
-    for i in range(9): p.add(polygon((120 + i * 220, 930), (240 + i * 220, 930), (214 + i * 220, 956), (86 + i * 220, 956)), "#FFFFFF", opacity=0.85)
-    p.add(rect(0, 1066, 2000, 60), ("#6AC84A", "#2F8A3A")); checks(p, 0, 1046, 26, 78, 1, ("#FFFFFF", RED))
+    p.add(rect(0, 740, 2000, 400), ("#8FDC5A", "#4FB04A", "#2F8A3A"))            # the course itself moves: road
+    for i in range(13): p.add(polygon((i * 170, 740), (i * 170 + 85, 740), (i * 170 + 25, 1140), (i * 170 - 60, 1140)), "#FFFFFF", opacity=0.1)
+    for i in range(14):
+        x = 90 + i * 140
+        p.solid(rect(x - 58, 716, 116, 42, 6), ("#FFFFFF", RED, SKY_BLUE, "{gold}")[i % 4], line=4)
+    for i in range(46):                                              # a wall of tyres on the near side
+        p.solid(circle(i * 44 + 10, 966, 21), (tint(RED, 16), RED, tint(RED, -30)) if i // 3 % 2 else ("#FFFFFF", "#E4EBF8", "#A8B4C8"), line=4); p.add(circle(i * 44 + 10, 966, 8), look.ink)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
             palm(p, 90, 800, 1.5); palm(p, 330, 770, 1.0)
@@ -99,7 +116,7 @@ def machine(p):
         p.solid(rect(120, 104, 482, 200, 24), ("#FFFFFF", "#C8D2E0", "#7A869C"), line=6)
         with p.inside(rect(126, 110, 470, 188, 20)): checks(p, 126, 286, 14, 36, 1)
         for x in (150, 580): p.solid(circle(x, 207, 8), STEEL[0], line=3)
-    scenes.rails(p, look, course, ("#222A36", "#39434F"))
+    scenes.rails(p, look, course, ("#121C40", "#27458E"))
     p.solid(rect(-20, 84, 1280, 30), TAR, line=5)
 
 
@@ -155,11 +172,16 @@ def tyre(p): tyre_at(p, 55, 55, 50)
 
 
 def road(p):
-    """Runs below the car: every 220 it is the same."""
-    p.add(rect(0, 0, 2200, 210), TAR)
-    for i in range(40):
-        for y in (0, 190): p.add(rect(i * 55, y, 55, 20), (RED, "#FFFFFF")[i % 2])
-    for i in range(10): p.add(polygon((i * 220 + 40, 96), (i * 220 + 150, 96), (i * 220 + 138, 114), (i * 220 + 22, 114)), "#FFFFFF", opacity=0.85)
+    """As wide as the screen, as all that follows: it goes on at its sides. Only kerbs and dashes run below the car."""
+    p.add(rect(0, 0, 220, 230), ("#59647C", "#434C62", "#38405A"))
+    for y in (30, 194): p.add(rect(0, y, 220, 6), "#FFFFFF", opacity=0.9)
+
+
+def kerb(p):
+    for x, color in ((0, (tint(RED, 20), RED, tint(RED, -26))), (55, ("#FFFFFF", "#F4F7FB", "#C8D2E0"))): p.add(rect(x, 0, 55, 24), color)
+
+
+def dashes(p): p.add(polygon((54, 0), (164, 0), (152, 16), (40, 16)), "#FFFFFF", opacity=0.9)
 
 
 def flag(p):

@@ -79,12 +79,16 @@ def picture(number):
     def draw(p):
         color = GROUNDS[number * 5 % 8]
         p.add(rect(0, 0, 200, 200, 26), look.ink); p.add(rect(5, 5, 190, 190, 22), CREAM); p.add(rect(13, 13, 174, 174, 16), (tint(color, 34), color))
-        drawn = fitted(PICTURES[number], 240, 240, 4, look.ink)
-        p.fit(drawn, 20, 20, 160, 160)
+        p.fit(thing(number), 20, 20, 160, 160)
     return draw
 
 
-for number in range(55): globals()[f"picture_{number + 1}"] = picture(number)
+def thing(number): return fitted(PICTURES[number], 240, 240, 4, look.ink)
+
+
+for number in range(55):
+    globals()[f"picture_{number + 1}"] = picture(number)
+    globals()[f"thing_{number + 1}"] = lambda p, number=number: p.fit(thing(number), 1, 1, 118, 118)          # on the cards, which are small
 
 
 # --- The market
@@ -212,7 +216,7 @@ def street(p):
     for a, b in ((-20, 1000), (1000, 2020)): scenes.bulbs(p, (a, 90), (b, 90), 90, 14, (SUN, "#FF8A5A", "#8FE0C0"), 12)
 
 
-pictures = {"stamp": (160, 140), "street": (2000, 1125), **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
+pictures = {"stamp": (160, 140), "street": (2000, 1125), **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"thing_{i + 1}": (120, 120) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
 
 
 def tile(p, figure):

@@ -24,7 +24,7 @@ def stud(p, x, y): p.solid(circle(x, y, 12), GOLD, line=4); blossom(p, x, y, 9, 
 look = Look(RED, "#FFB02E", ink="#4A0E2A", frame=("#FFE9A8", "{gold}", "#D8861A"), stud=stud, panel=("#7A1634", "#B02A44"), card=("#FFF8EA", "#FFDCC0"),
     marked=("#FF9AA8", RED, "#B81A3E"), missing=("#FFFFFF", "#FFFFFF", "#E8E0F0"), plate=("#D84A5A", "#A02240"), rounds=12)
 keys = "cell", "cell_marked", "cell_missing", "cell_won"
-pictures = {name: (60, 60, "18 18 18 18") for name in keys} | {"card": (314, 376, "36 70 36 36"), "paw": (60, 60), "field": (1276, 206), "face": (240, 240), "free_slot": (84, 84), "pin": (22, 22), "great_cat": (700, 760), "great_paw": (240, 420), "petal": (40, 40), "ribbon": (230, 58)}
+pictures = {name: (60, 60, "18 18 18 18") for name in keys} | {"card": (314, 376, "36 70 36 36"), "paw": (60, 60), "field": (1276, 206), "face": (240, 240), "free_slot": (84, 84), "pin": (22, 22), "great_cat": (700, 760), "great_paw": (240, 420), "petal": (40, 40), "ribbon": (256, 66), "lantern": (150, 172)}
 
 
 def key(p, colors, ring=None):
@@ -62,13 +62,43 @@ def lampion(p, x, y, size, color=RED):
         p.limb([(0, 56), (0, 84)], 5, GOLD)
 
 
+def koi(p, x, y, size, turn, color="#FF8A5A"):
+    with p.at(x, y, size, turn):
+        p.add(blob((-96, -26, 1), (-52, 0, 1), (-96, 28, 1), (-74, 0)), "#FFFFFF", opacity=0.85)
+        p.add(blob((-62, 0), (-10, -24), (44, -20), (68, 0), (44, 20), (-10, 24)), "#FFFFFF", "#8E4A6A", 3)
+        for a, b, r in ((-18, -4, 17), (30, 2, 14)): p.add(circle(a, b, r), color)
+
+
+def lily(p, x, y, size=1.0, flower=False):
+    with p.at(x, y, size):
+        p.solid(blob((0, 0, 1), (58, -14), (40, -32), (-30, -34), (-66, -8), (-44, 24), (20, 30), (60, 12)), ("#9AE08A", "#4AB07A", "#2A7E6A"), line=3)
+        if flower:
+            for turn in (-60, -30, 0, 30, 60): p.solid(oval(0, -34, 11, 26), ("#FFFFFF", "#FFC0D8", "#F07AA8"), line=3, turn=(turn, 0, -14))
+            p.add(circle(0, -20, 7), "{gold}")
+
+
+def pond(p):
+    """Before the shrine: carps, lilies, and a stone lantern on either bank."""
+    p.solid(blob((-40, 880, 1), (300, 852), (700, 872), (1000, 858), (1300, 872), (1700, 852), (2040, 880, 1), (2040, 1160, 1), (-40, 1160, 1)), ("#8FE4E0", "#4AB8C8", "#2A7AA0"), line=6, rim=0)
+    p.add(path("M-40 890Q300 862 700 882T1300 882T2040 890"), "none", "#FFFFFF", 8, 0.6)
+    for i in range(26): p.add(path(f"M{(i * 317) % 1960} {912 + i * 41 % 150}q18 -8 36 0"), "none", "#FFFFFF", 4, 0.45)
+    for x, y, size, turn, color in ((640, 946, 0.85, 8, "#FF7A4A"), (850, 956, 0.65, -14, "#FFB02E"), (1210, 948, 0.9, 172, "#F0485A"), (1050, 962, 0.6, 196, "#FF7A4A"), (420, 956, 0.65, 20, "#F0485A"), (1540, 954, 0.75, 190, "#FFB02E")): koi(p, x, y, size, turn, color)
+    for x, y, size, flower in ((520, 920, 0.8, True), (960, 926, 0.9, True), (1400, 924, 0.8, True), (340, 934, 0.6, False), (740, 916, 0.55, False), (1120, 912, 0.5, False), (1660, 936, 0.7, True)): lily(p, x, y, size, flower)
+    for x in (300, 1700):
+        with p.at(x, 880, 0.8), p.joined():
+            p.solid(rect(-22, -96, 44, 100, 6), ("#D8C8D8", "#A898B0", "#786A88")); p.solid(rect(-44, -8, 88, 22, 6), ("#D8C8D8", "#A898B0", "#786A88"))
+            p.solid(rect(-40, -150, 80, 56, 8), ("#D8C8D8", "#A898B0", "#786A88"), (rect(-20, -140, 40, 38, 6), "#FFE08A"))
+            p.solid(blob((-70, -144, 1), (-30, -176), (0, -190), (30, -176), (70, -144, 1)), ("#C8B8CC", "#8E7E9A", "#62546E"))
+        p.glow(x, 782, 90, "#FFE9A0", 0.7)
+
+
 def background(p):
     scenes.sky(p, "#FF9AA8", "#FFC0A8", "#FFE0B8", "#FFF0D0")
     p.glow(1000, 360, 700, "#FFFFFF", 0.8); p.add(circle(1000, 330, 190), ("#FF7A6A", "#F0485A"))
     p.add(blob((300, 760, 1), (560, 600), (840, 360), (930, 330, 1), (1070, 330, 1), (1160, 360), (1440, 600), (1700, 760, 1)), ("#8FA8E0", "#B8A8E0", "#E8B8D0"))
     p.add(blob((840, 372), (930, 328, 1), (1070, 328, 1), (1160, 372), (1110, 440), (1060, 400), (1010, 460), (960, 402), (900, 446)), "#FFFFFF")
     for x, y, size in ((420, 560, 2.0), (1560, 580, 2.2), (1000, 640, 2.6)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.8)
-    scenes.hills(p, 860, 120, ("#F0909A", "#C85A7A"), 5); scenes.hills(p, 960, 70, ("#D8587A", "#8E2A52"), 9)
+    scenes.hills(p, 860, 120, ("#F0909A", "#C85A7A"), 5); pond(p)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):                             # half of the gate
             p.solid(rect(70, 120, 76, 1050), LACQUER); p.solid(rect(58, 1030, 100, 110, 10), "#3A1E2E")
@@ -117,9 +147,19 @@ def free_slot(p):
 
 
 def ribbon(p):
-    """Under a card that wins."""
-    for side in (-1, 1): p.solid(polygon((115 + side * 60, 14), (115 + side * 110, 14), (115 + side * 96, 34), (115 + side * 110, 54), (115 + side * 60, 54)), "#A81638", line=4)
-    p.solid(rect(26, 5, 178, 44, 10), LACQUER, (rect(26, 5, 178, 44, 10), "{gold}", 7), line=4)
+    """Over the headline of a card that wins."""
+    for side in (-1, 1): p.solid(polygon((128 + side * 70, 18), (128 + side * 124, 18), (128 + side * 110, 39), (128 + side * 124, 60), (128 + side * 70, 60)), "#A81638", line=4)
+    p.solid(rect(18, 5, 220, 52, 14), LACQUER, (rect(18, 5, 220, 52, 14), "{gold}", 8), line=4)
+
+
+def lantern(p):
+    """Behind a letter of the word."""
+    p.glow(75, 86, 75, "#FFD08A", 0.55)
+    with p.joined():
+        p.solid(rect(46, 12, 58, 18, 6), "#5A1A34", line=4); p.solid(rect(46, 140, 58, 18, 6), "#5A1A34", line=4)
+        p.solid(blob((50, 26, 1), (12, 52), (6, 85), (12, 118), (50, 144, 1), (100, 144, 1), (138, 118), (144, 85), (138, 52), (100, 26, 1)), ("#FF8A6A", RED, "#B01A40"),
+            *((path(f"M0 {y}Q75 {y + bend} 150 {y}"), "#8E1238", 2.5) for y, bend in ((48, -12), (66, -6), (85, 0), (104, 6), (122, 12))), line=5)
+    for y in (21, 149): p.add(rect(50, y - 2, 50, 4, 2), "{gold}")
 
 
 def petal(p): p.add(blob((20, 4, 1), (34, 16), (20, 36, 1), (6, 16)), ("#FFD8E6", "#FF9ABC"))
@@ -130,10 +170,10 @@ def pin(p): p.solid(circle(11, 10, 8), GOLD, line=2.5); p.add(circle(8, 7, 2.6),
 
 def field(p):
     """Behind glass: where balls jump from pin to pin, and the word stands."""
-    p.solid(rect(4, 4, 1268, 198, 34), GOLD); p.solid(rect(18, 18, 1240, 170, 24), ("#5A0E34", "#A8284A", "#E05A5A"), line=5)
+    p.solid(rect(4, 4, 1268, 198, 34), GOLD); p.solid(rect(18, 18, 1240, 170, 24), ("#3A0A3E", "#6A1650", "#8E2458"), line=5)
     with p.inside(rect(18, 18, 1240, 170, 24)):
         for row in range(5):
-            for i in range(13): p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 62), ("#C83A56", "#8E1C40")); p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 62), "none", "#FF9A9A", 3, 0.35); p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 38), "none", "#FF9A9A", 3, 0.3)
+            for i in range(13): p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 62), ("#7A1E54", "#4E1044")); p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 62), "none", "#FF9A9A", 3, 0.35); p.add(circle(20 + i * 104 + row % 2 * 52, 214 - row * 34, 38), "none", "#FF9A9A", 3, 0.3)
         p.add(rect(18, 18, 1240, 60), [("#2A0418", 0.5), ("#2A0418", 0)])
     p.add(path("M60 36H1216"), "none", "#FFFFFF", 6, 0.3)
 

@@ -25,7 +25,7 @@ look = Look(TEAL, CORAL, ink="#0E2A4E", frame=("#FFF3D8", "#E0A868", "#9A5C34"),
 BUFFS = {0: "wave", 1: "square", 2: "gift_ball", 3: "two_balls", 4: "colors", 5: "lines", 7: "pencil", 8: "shell", 9: "bomb", 10: "silver_sign", 11: "race"}
 pictures = {f"buff_{i}": (200, 200) for i in BUFFS} | {f"die_{i}": (200, 200) for i in range(1, 7)} | {f"boat_{i}": (420, 330) for i in range(3)} | {
     "board": PLACE, "cell_disc": (170, 170), "piece": (130, 170), "race": (2000, 1125), "waves": (2200, 150, None), "ripples": (2200, 150, None), "sign_turbo": (160, 160), "sign_x": (160, 160),
-    "stones": (632, 300), "mark_pencil": (90, 90), "mark_shell": (90, 90), "mark_bomb": (100, 100), "curtain": (230, 230), "curtain_roll": (240, 44),
+    "middle": (632, 300), "mark_pencil": (90, 90), "mark_shell": (90, 90), "mark_bomb": (100, 100), "curtain": (230, 230), "curtain_roll": (240, 44),
     "silver": (120, 120), "turbo_flame": (240, 90), "banner": (2200, 300)}
 pictures = {name: size if len(size) < 3 or size[2] else size[:2] for name, size in pictures.items()}
 
@@ -67,12 +67,31 @@ def bay(p, horizon=560):
         p.add(path(f"M{x} {y}q{20 + i % 5 * 6} -9 {40 + i % 5 * 12} 0"), "none", "#FFFFFF", 4, 0.35)
 
 
+def parasol(p, x, y, size, color):
+    with p.at(x, y, size, -12):
+        p.limb([(0, 0), (0, -150)], 8, "#FFF3D8", 4)
+        p.solid(path("M-110 -120Q0 -250 110 -120Q82 -138 55 -120Q28 -138 0 -120Q-28 -138 -55 -120Q-82 -138 -110 -120Z"), color, (path("M-55 -120Q-40 -190 0 -196Q-14 -160 0 -120Q-28 -138 -55 -120Z"), "#FFFFFF"), (path("M55 -120Q50 -180 0 -196Q40 -170 110 -120Q82 -138 55 -120Z"), "#FFFFFF"))
+
+
+def beach(p):
+    """What lies on the sand; tablets show it."""
+    for x, y, size, color in ((560, 1000, 0.56, CORAL), (1450, 992, 0.56, "#8A5AD0")): parasol(p, x, y, size, color)
+    for x, y, color in ((650, 990, ("#FFFFFF", TEAL)), (1350, 982, ("#FFFFFF", CORAL))):
+        with p.at(x, y, 1, 4): p.solid(rect(-56, -14, 112, 28, 5), color[0], *((rect(-56 + k * 32, -14, 16, 28), color[1]) for k in range(4)), line=3)
+    for x, y, turn in ((820, 978, 10), (1240, 972, 40)): p.solid(star(x, y, 24, 5, 0.45, 0.2), ("#FFB08A", CORAL, "#D8502A"), line=3.5, turn=(turn, x, y))
+    for x, y, color in ((910, 992, "#FF9AB8"), (1150, 990, "#FFD08A"), (470, 996, "#B8A0F0")): placed(partial(shell, color=color), x - 14, y - 16, 0.14)(p)
+    with p.at(1030, 984), p.joined():                                # a castle, with the flag of the race
+        p.solid(rect(-52, -34, 104, 40, 6), ("#FFE6B4", "#EBC07E", "#C8935A")); p.solid(rect(-26, -66, 52, 36, 4), ("#FFE6B4", "#EBC07E", "#C8935A"))
+        p.limb([(0, -64), (0, -102)], 4, WOOD, 3); p.solid(polygon((2, -102), (34, -92), (2, -80)), CORAL, line=3)
+
+
 def background(p):
     bay(p, 470)
     for x, y, size, sail, hull in ((420, 500, 0.7, "#FFFFFF", CORAL), (700, 486, 0.5, "#FFE08A", "#4A6AE0"), (1250, 492, 0.6, "#FFFFFF", "#35C46A"), (1610, 512, 0.8, "#FFD0C0", "#8A4AD0")):
         sailboat(p, x, y, size, sail, hull)
     p.add(path("M-20 1140V900Q300 850 620 930T1300 930Q1700 850 2020 910V1140Z"), ("#FFF0C8", "#F2CE8E", "#C8935A"))           # the beach
     p.add(path("M-20 900Q300 850 620 930T1300 930Q1700 850 2020 910"), "none", "#FFFFFF", 14, 0.8)
+    beach(p)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
             palm(p, 70, 1010, 2.1, 50); palm(p, 250, 1060, 1.3, -40)
@@ -337,14 +356,9 @@ def turbo_flame(p):
 
 # --- What cards and balls wear
 
-def stones(p):
-    """Cobbles under the numbers."""
-    p.add(rect(18, 70, 596, 216, 16), "#6A6474")
-    for row in range(7):
-        for i in range(13):
-            x, y = 16 + i * 48 - row % 2 * 24, 70 + row * 31
-            if x > 574: continue
-            p.add(rect(max(x, 20), y + 2, min(45, 45 + x - 20), 28, 11), ("#F4EEE8", "#C8BEB8", "#9A908C") if (i + row) % 3 else ("#E0D8E0", "#B0A6B0", "#887E8C"))
+def middle(p):
+    """Under the nine numbers in the middle."""
+    p.add(rect(141, 70, 350, 215, 18), look.ink); p.add(rect(144, 73, 344, 209, 16), ("#FFB27A", CORAL, "#D8502A"))
 
 
 def mark_pencil(p): p.fit(drawn(pencil), 4, 4, 82, 82)
