@@ -13,6 +13,7 @@
 #include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
 #include "core/LocalFile.h"
+#include "core/events/Line.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
 #include "models/Survey.h"
@@ -127,6 +128,21 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
     EXPECT_EQ(End(CallCollectHourly()), Result::Refused) << "the hour isn't over";
     Script(R"({"later": 3600})");
     EXPECT_EQ(End(CallCollectHourly()), Result::Ok);
+}
+
+TEST_F(Session, EndsWhenTheAccountIsOpenedElsewhere)
+{
+    struct Ear : Tracked {
+        Ear() { Events::Instance().AddListener(*this, &Ear::OnLost); }
+        void OnLost(const events::ServerConnectionLostEvent& event) { heard = event.error; }
+        std::string heard;
+    } ear;
+    SignIn();
+    Value here = ReadLoginData("sid");
+    SignIn(); // on another device
+    WriteLoginData("sid", here);
+    EXPECT_EQ(End(CallCollectHourly()), Result::Refused);
+    EXPECT_EQ(ear.heard, "no session");
 }
 
 TEST_F(Session, HandsOutWhatWaits)

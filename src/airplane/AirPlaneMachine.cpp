@@ -116,7 +116,7 @@ void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
     const bool bets = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet() || bar->Bet().CashedOut(); });
-    if (bets != std::exchange(m_HadBets, bets)) AwayWins::Remember(bets ? GameID : 0);
+    if (bets != std::exchange(m_HadBets, bets)) AwayWins::Remember();
 }
 bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
 {

@@ -15,6 +15,7 @@ constexpr float NetworkPatience = 3600;                   // seconds: never reac
 constexpr float Quick = 2;                                // seconds: until then hardly anybody tells the same balance again
 constexpr float FirstPause = 5, NextPause = 10;           // seconds before a call with a broken answer is sent again
 constexpr float Soon = 0.01f;                             // the same, once another call got through
+constexpr const char* NoSession = "no session";           // the backend's word when the account is open on another device
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
 std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
@@ -168,6 +169,11 @@ void Request::Answer(SocialImpl& session)
         return End(Result::Failed, "the reply makes no sense");
     }
     if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
+    if (!ok && alive && reply.data["msg"].TextView() == NoSession && Storage::Instance().m_UserDataDictionary) {
+        m_TellsItself = true;
+        End(Result::Refused);
+        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
+    }
     const bool late =
         ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick) && alive && session.m_KnowsCalls;
     if (!alive || (!late && !old)) return End(ok ? Result::Ok : Result::Refused);

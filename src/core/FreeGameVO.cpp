@@ -66,7 +66,7 @@ bool FreeGameVO::GetFreeStart(EMachineType kind, int gameId) const
 
 bool FreeGameVO::GetGameSpinStart(eUIState screen, int gameId, float betPre) const
 {
-    return betPre == m_BetPre && GetFreeStart(InitType(screen), gameId);
+    return IsPlayedAt(betPre) && GetFreeStart(InitType(screen), gameId);
 }
 
 FreeGameVO::Status FreeGameVO::GetGameSpinStatus(eUIState screen, int gameId, int mark) const

@@ -13,6 +13,7 @@ public:
     void InitFreeCardVO(const Value& serverData);
 
     int Count() const { return m_Count; }
+    bool IsPlayedAt(float betPre) const { return betPre == m_BetPre; }
     void SetCount(int count); // raises UpdateFreeSpinButtonTimes, always
 
     bool GetFreeStart(EMachineType kind, int gameId) const;                 // whether there are any for this game

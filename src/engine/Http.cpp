@@ -1,5 +1,6 @@
 #include "engine/Http.h"
 #include "engine/Letters.h"
+#include "engine/RichText.h"
 #include <algorithm>
 #include <charconv>
 #include <chrono>
@@ -271,5 +272,5 @@ std::string UrlDecoded(std::string_view text)
         else code = text[i];
         decoded += char(code);
     }
-    return decoded;
+    return CleanUtf8(decoded);
 }

@@ -81,4 +81,4 @@ private:
 };
 
 std::string UrlEncoded(std::string_view text); // letters, digits and -._~ stay
-std::string UrlDecoded(std::string_view text); // what is no %xx stays as it stands
+std::string UrlDecoded(std::string_view text); // what is no %xx stays as it stands; always UTF-8

@@ -190,6 +190,17 @@ void AppendUtf8(std::string& text, char32_t code)
     while (more-- > 0) text += char(0x80 | (code >> more * 6 & 0x3f));
 }
 
+std::string CleanUtf8(std::string_view text)
+{
+    std::string clean;
+    clean.reserve(text.size());
+    while (!text.empty()) {
+        char32_t code = NextUtf8(text);
+        AppendUtf8(clean, code == 0xfffd ? U'?' : code);
+    }
+    return clean;
+}
+
 void RichText::Read(std::string_view text, bool marked, const Palette& palette)
 {
     letters.clear();

@@ -32,4 +32,5 @@ struct RichText {
 };
 
 void AppendUtf8(std::string& text, char32_t code);
-char32_t NextUtf8(std::string_view& text); // takes it off; U+FFFD for broken bytes
+char32_t NextUtf8(std::string_view& text);    // takes it off; U+FFFD for broken bytes
+std::string CleanUtf8(std::string_view text); // with "?" in place of broken bytes, which no JSON may hold

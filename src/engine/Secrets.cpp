@@ -8,8 +8,8 @@ namespace {
 
 // Names of secret values, written small and without "_" and "-".
 constexpr std::array<std::string_view, 5> Inside{"token", "passw", "senha", "cookie", "merkey"};
-constexpr std::array<std::string_view, 15> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "hash",
-    "secret", "apikey", "pwd", "verifycode", "emailcode", "smscode", "authcode"};
+constexpr std::array<std::string_view, 16> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "hash",
+    "secret", "apikey", "pwd", "verifycode", "emailcode", "smscode", "authcode", "deviceid"};
 
 bool IsNameLetter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-'; }
 bool IsAddressLetter(char c) { return IsNameLetter(c) || c == '.' || c == '+'; }

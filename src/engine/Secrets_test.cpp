@@ -8,7 +8,7 @@ TEST(Secrets, AreBlankedWhereverALineNamesThem)
         const char* line;
         const char* clean;
     } cases[] = {
-        {"https://host/cmd.php?sid=a1b2&uid=7&platform=Android", "https://host/cmd.php?sid=***&uid=7&platform=Android"},
+        {"https://host/cmd.php?sid=a1b2&device_id=f00d&uid=7", "https://host/cmd.php?sid=***&device_id=***&uid=7"},
         {R"({"access_token":"ab\"c","coins":5})", R"({"access_token":"***","coins":5})"},
         {R"(body: "{\"senha\":\"x,y\",\"id\":3}")", R"(body: "{\"senha\":\"***\",\"id\":3}")"},
         {"key: token, value: 12345 \n", "key: token, value: *** \n"},

@@ -76,11 +76,19 @@ bool BetBar::HasFreeSpins() const
     return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
 }
 
+int BetBar::FreeStep() const
+{
+    auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    auto free =
+        std::ranges::find_if(steps, [](double bet) { return FreeGameManager::Instance().FreeSpinData.IsPlayedAt(OpenGame::PlaceOf(bet)); });
+    return free == steps.end() ? 0 : int(free - steps.begin());
+}
+
 void BetBar::SelectUsual()
 {
     m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
     int own = Chosen();
-    Select(m_AtFreeSpins ? 0 : std::max(0, StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep)));
+    Select(m_AtFreeSpins ? FreeStep() : std::max(0, StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep)));
 }
 
 void BetBar::SwitchButtons(bool more, bool less)
@@ -121,12 +129,12 @@ void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
     SelectUsual();
 }
 
-// The player is about to get free spins. They are played at the lowest bet; after them the usual one comes back.
+// The player is about to get free spins. They have a bet of their own, mostly the lowest; after them the usual one comes back.
 void BetBar::onMinBet(const SetMachineMinBetEvent&)
 {
     m_FollowsFreeSpins = true;
     m_AtFreeSpins = HasFreeSpins();
-    Select(0);
+    Select(FreeStep());
 }
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)

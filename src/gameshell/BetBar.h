@@ -29,6 +29,7 @@ public:
 private:
     void Select(int step);
     void SelectUsual();            // the bet of the free spins, else the player's own, else the server's proposal
+    int FreeStep() const;          // where free spins are played
     int StepFor(double bet) const; // the highest step that isn't above this bet
     double ChosenBet() const;
     bool HasFreeSpins() const;

@@ -1,6 +1,7 @@
 #include "gameshell/LevelCalls.h"
 #include "backend/LevelEvents.h"
 #include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -49,6 +50,12 @@ void TakeLoyaltyAndRewards(Reply& reply)
     reply.table.Set("coins", storage.Coins - coins);
 }
 
+// The place of free spins among the bets moves with the highest one.
+void TakeFreeBet(Reply& reply)
+{
+    if (const Value& spins = reply.data["free_spin"]; spins.IsTable()) FreeGameManager::Instance().FreeSpinData.InitFreeSpinVO(spins);
+}
+
 // "bet_steps", if there are any. An empty list is reported and left out.
 void TakeBetSteps(Reply& reply)
 {
@@ -83,7 +90,7 @@ Request& CallLevelUp()
         {"current_bet", OpenGame::CurrentBet()}};
     Request& request =
         session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
-            .Ok(TakeLevel, TakeBetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
+            .Ok(TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
                 Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
             .Always(replies::MissionProgress);
     claim = Ref<Request>(request);

@@ -25,10 +25,14 @@ double OpenGame::PriceOf(double bet) { return bet * (Game() ? Game()->Units() : 
 
 IMachine* OpenGame::Machine() { return dynamic_cast<IMachine*>(Game()); }
 
-bool OpenGame::IsFree()
+float OpenGame::PlaceOf(double bet)
 {
     const Storage& storage = Storage::Instance();
-    float place = float((CurrentBet() - storage.BetMinValue()) / storage.BetMaxValue());
+    return float((bet - storage.BetMinValue()) / storage.BetMaxValue());
+}
+
+bool OpenGame::IsFree()
+{
     const eUIState screen = Machine() ? eUIState::Game : UIManager::Instance().CurrentModeType(); // a bingo machine may stand in a room
-    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(screen, SocialImpl::Instance().MachineID, place);
+    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(screen, SocialImpl::Instance().MachineID, PlaceOf(CurrentBet()));
 }

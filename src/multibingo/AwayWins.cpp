@@ -14,9 +14,7 @@ namespace {
 constexpr float AskEvery = 20, LookEvery = 1;
 constexpr double Longest = 560; // the rest of a round, a countdown, and another round
 
-// Of the room in which the player has something, and the date until when it may win
-const StoredValue<int> RememberedGame{"away_wins_game"};
-const StoredValue<std::int64_t> RememberedUntil{"away_wins_until"};
+const StoredValue<std::int64_t> MayWinUntil{"away_wins_until"}; // the date until when something may win in the rooms that he has left
 
 bool IsQuiet()
 {
@@ -31,39 +29,33 @@ bool IsInAGame() { return BingoRoom::Open() || OpenGame::Game(); }
 
 AwayWins::AwayWins() { Events::Instance().AddListener(*this, &AwayWins::OnFound); }
 
-void AwayWins::Expect(int game)
+void AwayWins::Expect()
 {
-    auto& wins = Service<AwayWins>();
-    wins.m_Game = game;
-    wins.m_Until = TheApp().clock.Real() + Longest;
-    if (!wins.m_Asking) wins.Ask();
+    Remember();
+    Resume();
 }
 
-void AwayWins::Remember(int game)
-{
-    RememberedGame = game;
-    RememberedUntil = game ? std::int64_t(TheApp().clock.Server() + Longest) : 0;
-}
+void AwayWins::Remember() { MayWinUntil = std::int64_t(TheApp().clock.Server() + Longest); }
 
 void AwayWins::Resume()
 {
-    if (RememberedUntil > std::int64_t(TheApp().clock.Server())) Expect(RememberedGame);
+    auto& wins = Service<AwayWins>();
+    if (MayWinUntil > std::int64_t(TheApp().clock.Server()) && !wins.m_Asking) wins.Ask();
 }
 
+// A room tells by itself what the player wins there, so nobody asks during its round.
 void AwayWins::Ask()
 {
     m_Asking = SocialEngine::Instance().RunLater(AskEvery, [this] {
+        if (MayWinUntil <= std::int64_t(TheApp().clock.Server())) return;
         auto* room = BingoRoom::Open();
-        bool isBack = room && room->m_GameID == m_Game && room->HasCards();
-        if (isBack || TheApp().clock.Real() >= m_Until) return;
-        AskForClaims();
+        if (!room || room->State() == BingoRoom::GameState::Ready) AskForClaims();
         Ask();
     });
 }
 
 void AwayWins::OnFound(const events::SocialPendingRoundFoundEvent&)
 {
-    m_Until = 0;
     if (IsInAGame()) Tell(); // the lobby tells it by itself
 }
 

@@ -128,10 +128,7 @@ void BingoRoom::EnterAnew() const
 
 bool BingoRoom::HasCards() const { return m_State == GameState::Wait || m_State == GameState::Playing || Till().HasCards(); }
 
-void BingoRoom::ExpectWins()
-{
-    if (HasCards()) AwayWins::Expect(m_GameID);
-}
+void BingoRoom::ExpectWins() { AwayWins::Expect(); }
 
 // The round
 
@@ -319,5 +316,5 @@ void BingoRoom::Sound(std::string_view key, bool force)
 void BingoRoom::Update()
 {
     if (m_Joined && m_Server->IsPlaying() && AwaitsBalls()) Balls().Await(app().clock.Delta());
-    if (bool has = HasCards(); has != std::exchange(m_HadCards, has)) AwayWins::Remember(has ? m_GameID : 0);
+    if (bool has = HasCards(); has != std::exchange(m_HadCards, has)) AwayWins::Remember();
 }

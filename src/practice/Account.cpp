@@ -36,7 +36,7 @@ void Account::SetLevel(int level, const Economy& economy)
     Value score = login["score"];
     score.Set("level", level);
     score.Set("this_level_xp", economy.ExperienceAt(level));
-    score.Set("next_level_xp", economy.ExperienceAt(level + 1));
+    score.Set("next_level_xp", economy.ExperienceAt(std::min(level + 1, economy.highestLevel))); // the highest level has no next one
     score.Set("xp", std::max(Experience(), economy.ExperienceAt(level)));
     score.Set("all_xps", score["xp"]);
     List steps;

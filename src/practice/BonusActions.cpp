@@ -93,6 +93,7 @@ Table LevelUp(Call& call)
 
     const Value &score = player.login["score"], &loyalty = player.login["loyalty"];
     Table reply{{"reward_items", prize}, {"user_max_bet", economy.HighestBet(level)},
+        {"free_spin", Table{{"bet_pre", player.login["free_spin"]["bet_pre"].Number(economy.FreePlace(level))}}},
         {"default_bet", BetSteps(call, call["machineId"].Int())["default_bet"]}};
     for (const char* key :
         {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"})

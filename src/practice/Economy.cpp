@@ -6,6 +6,7 @@
 namespace practice {
 
 namespace {
+constexpr double FreeBetShare = 0.2;      // of the highest bet, at most
 constexpr double CoinsPerRound = 4 * 0.6; // in highest bets: four cards at 60 percent of the highest bet
 }
 
@@ -21,6 +22,7 @@ const Fields<Economy>& FieldsOf(Economy*)
             .Required("moreRounds", &Economy::moreRounds)
             .Required("mostRounds", &Economy::mostRounds)
             .Required("levelUp", &Economy::levelUp)
+            .Required("levelUpShare", &Economy::levelUpShare)
             .Required("hourly", &Economy::hourly)
             .Required("hourlySeconds", &Economy::hourlySeconds)
             .Required("hourlyCount", &Economy::hourlyCount)
@@ -49,6 +51,15 @@ std::vector<double> Economy::Bets(int level) const
     return open;
 }
 
+double Economy::FreeBet(int level) const
+{
+    auto open = Bets(level);
+    auto above = std::ranges::upper_bound(open, FreeBetShare * open.back());
+    return above == open.begin() ? open.front() : *(above - 1);
+}
+
+double Economy::FreePlace(int level) const { return (FreeBet(level) - Bets(level).front()) / HighestBet(level); }
+
 int Economy::LevelAt(double experience) const
 {
     int level = 1;
@@ -65,12 +76,18 @@ std::vector<double> Economy::InHighestBets(const std::vector<int>& amounts, int 
 
 double Economy::Multiplier(int level) const { return HighestBet(level) / HighestBet(1); }
 
+double Economy::StakesFor(int level) const { return std::min(firstRounds + moreRounds * (level - 1), mostRounds) * CoinsPerRound; }
+
 double Economy::ExperienceAt(int level) const
 {
     double sum = 0;
-    for (int each = 1; each < level; ++each)
-        sum += std::min(firstRounds + moreRounds * (each - 1), mostRounds) * CoinsPerRound * HighestBet(each);
+    for (int each = 1; each < level; ++each) sum += StakesFor(each) * HighestBet(each);
     return std::round(sum);
+}
+
+double Economy::LevelUpBonus(int level) const
+{
+    return std::max(levelUp, std::round(levelUpShare * StakesFor(level - 1))) * HighestBet(level);
 }
 
 }

@@ -13,7 +13,8 @@ struct Economy {
     int highestLevel = 1;
     // How many rounds the first level takes, how many more each level takes than the one before, and the most.
     double firstRounds = 1, moreRounds = 0, mostRounds = 1;
-    double levelUp = 0, hourly = 0; // bonuses, in highest bets
+    double levelUp = 0, levelUpShare = 0; // the least bonus for a new level, in highest bets; the share of the stakes that it has taken
+    double hourly = 0;                    // bonus, in highest bets
     double hourlySeconds = 3600;
     int hourlyCount = 1;
     std::vector<int> wheel;                         // of the hourly wheel, in highest bets
@@ -31,9 +32,14 @@ struct Economy {
     double AtLevel(double amount, int level) const { return std::round(amount * Multiplier(level)); }
     double ExperienceAt(int level) const; // at which the level begins
     int LevelAt(double experience) const;
-    double LevelUpBonus(int level) const { return levelUp * HighestBet(level); }
+    double LevelUpBonus(int level) const;
     double HourlyBonus(int level) const { return hourly * HighestBet(level); }
+    double FreeBet(int level) const;   // at which free spins are played that the house gives
+    double FreePlace(int level) const; // its place, as the game reckons it: 0 for the lowest bet and close to 1 for the highest
     std::vector<double> InHighestBets(const std::vector<int>& amounts, int level) const;
+
+private:
+    double StakesFor(int level) const; // that the level takes, in highest bets
 };
 const Fields<Economy>& FieldsOf(Economy*);
 

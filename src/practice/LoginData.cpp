@@ -116,6 +116,10 @@ Value LoginData(const World& world, Account& player)
         most.Set(key, economy.HighestBet(each));
         hourly.Set(key, economy.HourlyBonus(each));
     }
+    // told without any, too, as he may win some later
+    Table spins{{"count", 0}, {"game_id", "-1"}, {"machine_type", 0}, {"bet_pre", economy.FreePlace(level)}};
+    if (const Table* own = told["free_spin"].AsTable()) spins = spins.With(*own);
+    told.Set("free_spin", std::move(spins));
     Value score = Inside(told, "score"), ownBonus = Inside(told, "bonus"), mobile = Inside(told, "mobile_data");
     score.Set("min_bets", std::move(least));
     score.Set("max_bets", std::move(most));

@@ -315,6 +315,11 @@ TEST_F(PracticeBonuses, LevelsMustBeReached)
     EXPECT_EQ(levelUp(2)["reward_items"], reply["reward_items"]) << "the first answer may have been lost";
     ASSERT_TRUE(player.SignIn());
     EXPECT_EQ(player.Coins(), coins) << "it's paid once";
+
+    server->Script(R"({"level": 200})");
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(player.login["score"]["next_level_xp"], player.login["score"]["this_level_xp"])
+        << "or the game asks for a level after each round";
 }
 
 TEST_F(PracticeBonuses, LoyaltyAddsToTheHourlyOne)

@@ -44,7 +44,9 @@ bool Seat::TakeFreeSpin(float place)
 {
     Value grant = m_Account->login["free_spin"];
     int kind = grant["machine_type"].Int();
-    if (FreeSpins() <= 0 || float(grant["bet_pre"].Number()) != place || !Names(grant["game_id"], m_Game)) return false;
+    if (FreeSpins() <= 0 || float(grant["bet_pre"].Number(m_World.economy.FreePlace(m_Account->Level()))) != place ||
+        !Names(grant["game_id"], m_Game))
+        return false;
     if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
     grant.Set("count", FreeSpins() - 1);
     m_IsFreeRound = true;

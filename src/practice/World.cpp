@@ -31,14 +31,21 @@ Value ReadData(const Files& files, const char* name)
     return *data;
 }
 
+Value ReadSaved(const Files& files, const char* name)
+{
+    auto text = files.player.Read(name);
+    auto saved = text ? ReadJson(*text) : Value();
+    if (!saved) files.player.SetAside(name);
+    return saved.value_or(Value());
+}
+
 World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables, bool speaksOtherwise)
     : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")),
       everybody(ReadData(files, "practice/login.json")), missions(ReadData(files, "practice/missions.json")),
       machines(AllMachines(files, tables, speaksOtherwise)), speaksOtherwise(speaksOtherwise)
 {
-    auto kept = [this](const char* name) { return ReadJson(files.player.Read(name).value_or("")).value_or(Value()); };
-    jackpots.Restore(kept(JackpotFile));
-    if (Value known = kept(SoldFile); known.IsTable()) sold = known;
+    jackpots.Restore(ReadSaved(files, JackpotFile));
+    if (Value known = ReadSaved(files, SoldFile); known.IsTable()) sold = known;
 }
 
 void World::Save()

@@ -169,9 +169,10 @@ template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader()
 void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
-    EffectManager::Instance().removeAll();      // nobody waits any more
-    bool locked = event.error == "game_locked"; // the server's word for a game above the player's level
-    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
+    EffectManager::Instance().removeAll(); // nobody waits any more
+    // the servers' words for a game above the player's level, and for an account that is open on another device
+    const char* why = event.error == "game_locked" ? "game_locked" : event.error == "no session" ? "other_device" : "connection_error";
+    ShowMessage(why, [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });

@@ -1,4 +1,5 @@
 #include "wire/Codec.h"
+#include "engine/RichText.h"
 #include <array>
 #include <bit>
 #include <cstring>
@@ -250,7 +251,7 @@ struct Reader {
         std::vector<T> items;
         items.reserve(count);
         for (std::size_t i = 0; i < count; ++i) {
-            if constexpr (std::is_same_v<T, std::string>) items.emplace_back(ShortText());
+            if constexpr (std::is_same_v<T, std::string>) items.push_back(CleanUtf8(ShortText()));
             else items.push_back(Number<T>());
         }
         return Value::ArrayOf(std::move(items));
@@ -282,7 +283,7 @@ struct Reader {
         for (std::size_t i = 0; i < count && !broken; ++i) {
             std::size_t size = Number<std::uint16_t>();
             if (size > LongestKey) return Break<Value>();
-            std::string_view key = Raw(size);
+            std::string key = CleanUtf8(Raw(size));
             entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(key), std::forward_as_tuple(Whole()));
         }
         --depth;
@@ -300,8 +301,8 @@ struct Reader {
         case Long: return Number<std::int64_t>();
         case Float: return Number<float>();
         case Double: return Number<double>();
-        case Text: return ShortText();
-        case LongText: return Raw(Number<std::uint32_t>());
+        case Text: return CleanUtf8(ShortText());
+        case LongText: return CleanUtf8(Raw(Number<std::uint32_t>()));
         case Bools: return Items<bool>();
         case Bytes: return Items<std::int8_t>();
         case Shorts: return Items<std::int16_t>();

@@ -12,7 +12,7 @@ inline constexpr int DeepestNesting = 32;
 // Appends the table's bytes. False, and nothing written, when that isn't possible: not a table, something is too long or too deep.
 bool Encode(const Value& table, std::string& to);
 
-// None when the bytes are anything but one whole object.
+// None when the bytes are anything but one whole object. Texts are UTF-8 then, whatever was sent.
 Value Decode(std::string_view bytes);
 
 }

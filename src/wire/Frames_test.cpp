@@ -108,6 +108,13 @@ TEST(Frames, EveryTypeComesBackAsItWas)
     }
 }
 
+TEST(Frames, BrokenLettersAreReplaced)
+{
+    FrameBuffer buffer;
+    buffer.Add(Frame(Table{{"a\xFF", "ver\xE3o"}, {"list", Value::ArrayOf<std::string>({"\xC3", "São"})}}));
+    EXPECT_TRUE(buffer.Next() == Value(Table{{"a?", "ver?o"}, {"list", Value::ArrayOf<std::string>({"?", "São"})}}));
+}
+
 TEST(Frames, TheLineMaySplitAndJoinThem)
 {
     std::string all;

@@ -137,8 +137,8 @@ private:
         for (double bet = 0; m_Played < until;) {
             TakeWhatThereIs();
             Value settings = Ask("get_machine_settings", {{"machineId", game}});
-            bool free = seat.FreeSpins() > 0;
-            double wanted = free ? settings["bet_steps"][0].Number() : settings["default_bet"].Number();
+            bool free = seat.FreeSpins() > 0 && !m_Rules.lotto.contains(game);
+            double wanted = free ? m_World.economy.FreeBet(m_Me->Level()) : settings["default_bet"].Number();
             if (!free && wanted > settings["bet_steps"][0].Number() && m_Me->Coins() < 10 * wanted * machine.units) { // he bets less
                 m_Me->hidden.Set("bets", Table());
                 wanted = Ask("get_machine_settings", {{"machineId", game}})["default_bet"].Number();

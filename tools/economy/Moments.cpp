@@ -14,7 +14,7 @@ using namespace practice;
 namespace {
 
 struct MeasuredSeat : TestSeat {
-    std::map<std::string, double, std::less<>> pots;
+    std::map<std::string, double, std::less<>> pots, worth; // coins for each unit of a pot, at this bet
     double spent = 0, fromJackpots = 0;
 
     double Jackpot(std::string_view pot = {}) const override
@@ -22,7 +22,11 @@ struct MeasuredSeat : TestSeat {
         auto found = pots.find(pot);
         return found == pots.end() ? pots.begin()->second : found->second;
     }
-    void AddToJackpot(double amount, std::string_view = {}) override { fromJackpots -= std::min(amount, 0.0); }
+    void AddToJackpot(double amount, std::string_view pot = {}) override
+    {
+        auto found = worth.find(pot);
+        fromJackpots -= std::min(amount, 0.0) * (found == worth.end() ? 1 : found->second);
+    }
     RoundRewards CountRound(const PlayedRound& round) override { return spent += round.spent, RoundRewards(); }
 };
 
@@ -116,10 +120,11 @@ struct Played {
 };
 
 // Jackpots are as full as they are on average, when others win them every two hours.
-void FillJackpots(MeasuredSeat& seat, const Machine& machine)
+void FillJackpots(MeasuredSeat& seat, const Machine& machine, double bet)
 {
     for (const Pot& pot : machine.jackpots) {
         double growth = pot.perSecond * 7200;
+        if (pot.worth > 1) seat.worth[pot.name] = pot.worth * bet / machine.maxBet;
         seat.pots[pot.name] = pot.start + growth * (pot.most > 0 ? 1 - std::exp((pot.start - pot.most) / std::max(growth, 1.0)) : 1);
     }
 }
@@ -131,7 +136,7 @@ Played Play(const AllRules& rules, const Machine& machine, int game, int rounds,
     MeasuredSeat seat;
     seat.coins = 1e14;
     seat.bets = economy.Bets(economy.highestLevel);
-    FillJackpots(seat, machine);
+    FillJackpots(seat, machine, Bet);
     auto table = machine.open(seat, 1);
     Watched watched(*table, rules, game);
     auto play = RoundsAt(rules, game, watched, std::clamp(Bet, machine.minBet, machine.maxBet), buysBalls);

@@ -30,6 +30,7 @@ std::function<void()> Spins(practice::MachineGame& table, const slots::Machine& 
     const char* end = machine.dialect == slots::Machine::Dialect::V3 ? "finalizajogada" : "executado";
     return [&table, &machine, ask, end] {
         PlayBonusGames(table, machine, table.Answer("solicitajogada", ask).back().keys);
+        table.Answer("bonus_over", {});
         table.Answer(end, {});
     };
 }
@@ -88,7 +89,8 @@ std::function<void()> RoundsAt(const AllRules& rules, int game, practice::Machin
 
 double SecondsARound(const AllRules& rules, int game)
 {
-    static const std::map<int, double> slow{{46, 7.2}, {51, 8}, {52, 7.7}, {56, 8}, {57, 11.1}, {60, 8.9}, {64, 7.6}, {81, 6.6}, {89, 4.7}};
+    static const std::map<int, double> slow{{46, 7.2}, {51, 8}, {52, 7.7}, {56, 8}, {57, 11.1}, {60, 8.9}, {64, 7.6}, {77, 4.7}, {81, 6.6},
+        {89, 4.7}, {91, 6}, {92, 5.2}, {95, 4.6}, {98, 4.7}};
     auto found = slow.find(game);
     return found != slow.end() ? found->second : rules.slots.contains(game) ? 3.6 : 6;
 }

@@ -168,7 +168,8 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
         .name = guest.user["name"].Text(),
         .account = guest.account,
         .index = index,
-        .stake = stake});
+        .stake = stake,
+        .remainder = m_Random.Unit()});
     Inside(player.hidden, "bets").Set(std::to_string(Game), stake); // he begins with it next time
     Owe(player);
     m_BetsChanged = true;
@@ -207,7 +208,8 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     return {};
 }
 
-double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + 1e-6); } // balances are whole coins
+// Balances are whole coins. A part of a coin counts as a whole one as often as it is large, so that small stakes lose nothing by it.
+double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + std::max(bet.remainder, 1e-6)); }
 
 // Stakes that haven't flown yet, and targets that this flight reaches. Nobody can cash out any more by hand.
 void AirplaneRoom::Owe(Account& player) const

@@ -10,6 +10,7 @@ namespace {
 constexpr double Margin = 1.06;        // an extra ball costs this times what it brings on average, so some 95 percent come back
 constexpr double EarliestPick = 0.6;   // part of the draw before which the player chooses no number, as none could win anything yet
 constexpr double FreeBallChance = 0.1; // that one of a round's extra balls costs nothing
+constexpr double WithFewerCards = 0.2; // the player chooses a number more rarely then, as each card wins more by it
 constexpr int MostBoards = 1'000'000;
 constexpr int GuidedTries = 1000; // to draw a round that shows what a lesson explains
 
@@ -121,7 +122,8 @@ void BingoTable::Draw(int bet, int open, double cost, bool free)
     drum = m_Round->cards.Drum();
     m_Random.Shuffle(drum);
     if (m_Random.Chance(FreeBallChance)) m_Round->freeBall = int(m_Random.Between(1, 3));
-    if (double often = m_Machine.magicBall.draws; often > 0 && m_Random.Chance(often))
+    double often = m_Machine.magicBall.draws * std::pow(double(open) / m_Machine.cards, WithFewerCards);
+    if (often > 0 && m_Random.Chance(often))
         m_Round->pick = int(m_Random.Between(std::int64_t(m_Machine.balls * EarliestPick), m_Machine.balls - 1));
     OnBegin(*m_Round);
     m_Round->cards.balls = std::clamp(m_Round->cards.balls, 1, int(drum.size()) - m_Machine.extraBalls);
@@ -320,12 +322,8 @@ void BingoTable::WinJackpot()
 
 double BingoTable::JackpotOf(const bingo::Cards& cards) const
 {
-    if (cards.Bet() < m_Machine.jackpot.minBet) return 0;
-    for (int card = 0; card < cards.Open(); ++card)
-        for (const bingo::Match& won : cards.Won(card))
-            if (m_Machine.patterns[won.pattern].name == m_Machine.jackpot.pattern)
-                return std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, cards.Bet()));
-    return 0;
+    bool won = cards.Bet() >= m_Machine.jackpot.minBet && cards.CardWith(m_Machine.jackpot.pattern) >= 0;
+    return won ? std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, cards.Bet())) : 0;
 }
 
 Value BingoTable::Drawn() const { return Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->cards.balls))); }

@@ -67,25 +67,21 @@ void PizzaBellaTable::OnBegin(Round& round)
     m_Wedge = -1;
     m_Told = false;
     m_Tomatoes.clear();
+    auto numbers = Numbers();
+    m_Silent.clear();
+    for (int bell : m_Bells) m_Silent.push_back(numbers[std::size_t(bell)]);
     if (!m_Next["bells"].Bool()) return;
     m_Next.Set("bells", false);
-    auto numbers = Numbers();
     std::size_t place = 0;
-    for (int bell : m_Bells) std::swap(*std::ranges::find(round.drum, numbers[std::size_t(bell)]), round.drum[place++]);
+    for (std::uint8_t number : m_Silent) std::swap(*std::ranges::find(round.drum, number), round.drum[place++]);
 }
 
-bool PizzaBellaTable::IsDrawn(const Round& round, int bell) const
-{
-    int size = m_Machine.CellCount();
-    return round.cards.Marks(bell / size) >> bell % size & 1;
-}
-
+// Bells of closed cards ring, too, so that the wheel comes as often with any number of cards.
 void PizzaBellaTable::Mark(Round& round, int ball)
 {
     BingoTable::Mark(round, ball);
-    bool ring = m_Wedge < 0 && round.cards.Open() == m_Machine.cards &&
-        std::ranges::all_of(m_Bells, [&](int bell) { return IsDrawn(round, bell); });
-    if (ring) TurnWheel(round);
+    std::erase(m_Silent, ball);
+    if (m_Wedge < 0 && m_Silent.empty()) TurnWheel(round);
 }
 
 // The record of the round has the prize of the wheel at once; the player sees it when the wheel stops.
@@ -93,8 +89,9 @@ void PizzaBellaTable::TurnWheel(Round& round)
 {
     double at = m_Random.Unit();
     for (m_Wedge = 0; m_Wedge < TheKitchen && at >= Chances[m_Wedge]; ++m_Wedge) at -= Chances[m_Wedge];
+    if (m_Wedge == TheKitchen && !m_Random.Chance(PartOfCards(round))) m_Wedge = Nothing; // it pays by the bet, however many cards play
     m_Wedge = std::clamp(m_Next["wedge"].Int(m_Wedge), int(Nothing), int(TheKitchen));
-    for (int card = 0; card < m_Machine.cards; ++card) {
+    for (int card = 0; card < round.cards.Open(); ++card) {
         if (m_Wedge == DoublePrize) round.cards.SetFactor(card, 2);
         if (m_Wedge != Tomatoes) continue;
         for (int cell : Splash(int(m_Random.Below(Splashes)))) {
@@ -107,13 +104,10 @@ void PizzaBellaTable::TurnWheel(Round& round)
 
 BingoTable::Gain PizzaBellaTable::GainByGames(const Round& round) const
 {
-    std::vector<int> missing;
-    for (int bell : m_Bells)
-        if (!IsDrawn(round, bell)) missing.push_back(bell);
-    if (m_Wedge >= 0 || missing.size() != 1 || round.cards.Open() != m_Machine.cards) return {};
+    if (m_Silent.size() != 1) return {};
     bingo::Cards rung = round.cards;
-    rung.Mark(Numbers()[std::size_t(missing.front())]);
-    double worth = Chances[DoublePrize] * double(rung.Prize()) + Chances[TheKitchen] * KitchenWorth;
+    rung.Mark(m_Silent.front());
+    double worth = Chances[DoublePrize] * double(rung.Prize()) + Chances[TheKitchen] * PartOfCards(round) * KitchenWorth;
     for (int card = 0; card < rung.Open(); ++card)
         for (int place = 0; place < Splashes; ++place) {
             bingo::Cards hit = rung;

@@ -24,18 +24,19 @@ private:
     void OnDraw(Round&, Table& reply) override { TellBells(reply); }
     void OnExtraBall(Round&, Table& reply) override { TellBells(reply); }
     void PlaceBells();
-    bool IsDrawn(const Round& round, int bell) const;
+    double PartOfCards(const Round& round) const { return double(round.cards.Open()) / m_Machine.cards; }
     void TurnWheel(Round& round);
     void TellBells(Table& reply);
     std::vector<Message> Kitchen(const std::string& action, const Value& keys);
     void FillBoxes();
     void Owe(int bet, int wedge);
 
-    std::vector<int> m_Bells;    // their cells, counted over all cards
-    int m_Wedge = -1;            // where this round's wheel has stopped; -1: no wheel yet
-    bool m_Told = false;         // the player knows of the wheel
-    std::vector<int> m_Tomatoes; // cells that it has marked
-    PerBet<int> m_Owed;          // kitchen games that were not played yet
+    std::vector<int> m_Bells;           // their cells, counted over all cards
+    std::vector<std::uint8_t> m_Silent; // numbers of those that haven't rung in this round
+    int m_Wedge = -1;                   // where this round's wheel has stopped; -1: no wheel yet
+    bool m_Told = false;                // the player knows of the wheel
+    std::vector<int> m_Tomatoes;        // cells that it has marked
+    PerBet<int> m_Owed;                 // kitchen games that were not played yet
     std::optional<bingo::KitchenGame> m_Kitchen;
     int m_KitchenBet = 0;
     std::vector<bingo::KitchenGame::Find> m_Boxes; // the present row

@@ -31,7 +31,7 @@ TEST_F(Pizza, TurnsTheWheelOnceWhenAllBellsAreDrawn)
         Say("executado");
     }
     table->Script(Table{{"bells", true}});
-    EXPECT_FALSE(Spin(3)["won_all_bells"].Bool()) << "a closed card has no bell";
+    EXPECT_TRUE(Spin(1)["won_all_bells"].Bool()) << "bells of closed cards ring, too";
 }
 
 TEST_F(Pizza, OwesTheKitchenUntilThePizzaIsReady)

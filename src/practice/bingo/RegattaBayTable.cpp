@@ -17,24 +17,25 @@ struct Cell {
 };
 constexpr Cell Half[] = {
     {Buff::Square, 12, 0.13},
-    {Buff::Marks, 4, 0.4},
-    {Buff::Colors, 4, 0.35},
-    {Buff::Bomb, 2, 2.1},
-    {Buff::DoubleLines, 10, 0.27},
+    {Buff::Marks, 3, 0.4},
+    {Buff::Colors, 3, 0.35},
+    {Buff::Bomb, 1, 2.1},
+    {Buff::DoubleLines, 6, 0.27},
     {Buff::Race, 1, 0},
     {Buff::None, 10, 0},
-    {Buff::SilverBall, 2, 1.55},
+    {Buff::SilverBall, 1, 1.55},
     {Buff::FreeBalls, 8, 0.13},
-    {Buff::Columns, 2, 0.77},
-    {Buff::MoreBalls, 3, 0.55},
+    {Buff::Columns, 1, 0.77},
+    {Buff::MoreBalls, 2, 0.55},
 };
 constexpr int HalfSize = int(std::size(Half)), BoardSize = 2 * HalfSize;
 const Cell& CellAt(int position) { return Half[position % HalfSize]; }
+bool IsRich(const Cell& cell) { return cell.gain > 0.25 || cell.buff == Buff::Race; }
 
 const std::vector<bingo::RaceGame::Boat> Boats{
-    {{2, 6}, {4, 6}, {6, 8}, {8, 10}, {10, 15}},
-    {{2, 3}, {4, 5}, {6, 10}, {8, 25}, {10, 60}},
-    {{2, 1}, {4, 2}, {6, 8}, {8, 50}, {10, 150}},
+    {{2, 3}, {4, 4}, {6, 5}, {8, 8}, {10, 15}},
+    {{2, 2}, {4, 3}, {6, 5}, {8, 15}, {10, 60}},
+    {{2, 1}, {4, 1}, {6, 4}, {8, 30}, {10, 150}},
 };
 constexpr double TurboChance = 0.45;
 
@@ -60,7 +61,7 @@ std::string WriteKept(const RegattaBayTable::Advantage& advantage)
 }
 
 RegattaBayTable::RegattaBayTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
-    : BingoTable(machine, player, seed), m_Advantages(player.Kept()["advantages"].Text())
+    : BingoTable(machine, player, seed), m_Advantages(player.Kept()["advantages"].Text()), m_FewestCards(player.Kept()["cards"].Text())
 {}
 
 void RegattaBayTable::Script(const Value& next)
@@ -113,6 +114,26 @@ void RegattaBayTable::Keep(int bet, Advantage advantage)
     m_Player.Kept().Set("advantages", m_Advantages.Written());
 }
 
+// Rich advantages follow the stake: the fewer cards were played with the last one, the more rarely they come. Else players would sit out
+// the poor ones with a single card.
+std::vector<int> RegattaBayTable::Roll(int bet, int position)
+{
+    const int cards = m_FewestCards.Get(bet);
+    m_FewestCards.Set(bet, 0);
+    const bool mayBeRich = cards == 0 || cards == m_Machine.cards || m_Random.Chance((cards + 1.0) / (m_Machine.cards + 1));
+    while (true) {
+        std::vector dice{int(m_Random.Between(1, 6)), int(m_Random.Between(1, 6))};
+        if (mayBeRich || !IsRich(CellAt(position + dice[0] + dice[1]))) return dice;
+    }
+}
+
+// Remembers the fewest cards that were played with this advantage.
+void RegattaBayTable::CountCards(int bet, int cards)
+{
+    m_FewestCards.Set(bet, m_FewestCards.Get(bet) ? std::min(m_FewestCards.Get(bet), cards) : cards);
+    m_Player.Kept().Set("cards", m_FewestCards.Written());
+}
+
 bool RegattaBayTable::Owed(const Advantage& advantage) const
 {
     return CellAt(advantage.position).buff == Buff::Race && advantage.rounds > 0;
@@ -159,6 +180,7 @@ void RegattaBayTable::OnDraw(Round& round, Table& reply)
     Advantage advantage = At(m_Bet);
     --advantage.rounds;
     Keep(m_Bet, advantage);
+    CountCards(m_Bet, round.cards.Open());
     m_MayDouble = m_MayRollAgain = false;
     if (!m_FreeBalls.empty()) reply.Set("free_eb_buff", Value::ArrayOf(m_FreeBalls));
     if (CellAt(advantage.position).buff == Buff::Colors) {
@@ -238,7 +260,7 @@ std::vector<Message> RegattaBayTable::Board(const std::string& action, int bet)
         advantage.rounds *= 2;
         m_MayDouble = m_MayRollAgain = false;
     } else if (again || action == "normal") {
-        dice = {int(m_Random.Between(1, 6)), int(m_Random.Between(1, 6))};
+        dice = Roll(bet, advantage.position);
         for (int sum = 2; sum <= 12; ++sum) { // a script may want the dice to lead to an advantage
             if (int(CellAt(advantage.position + sum).buff) != m_NextBuff) continue;
             int larger = std::min(6, sum - 1);

@@ -40,6 +40,8 @@ private:
     Advantage Land(int position);
     std::vector<int> ChooseCells(bingo::Buff buff);
     Value WithCells(Value reply, const Advantage& advantage) const;
+    std::vector<int> Roll(int bet, int position);
+    void CountCards(int bet, int cards);
     bool Owed(const Advantage& advantage) const; // it is a race that was not played yet
     std::vector<Message> Board(const std::string& action, int bet);
     std::vector<Message> Race(const std::string& action, int boat);
@@ -50,6 +52,7 @@ private:
     int RollPrice(int bet) const;
 
     PerBet<Advantage> m_Advantages;
+    PerBet<int> m_FewestCards;             // that were played with the present advantage
     int m_NextBuff = -1, m_NextRounds = 0; // of a script
     std::optional<bool> m_Turbos;
     std::optional<Sailing> m_Race;

@@ -33,7 +33,7 @@ Value SimulatedPlayer::Say(std::string_view command, const Value& keys)
 Value SimulatedPlayer::Spin()
 {
     Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}};
-    if (m_FreeSpins > 0) return Say("free_spin", keys);
+    if (m_FreeSpins > 0) return Say("free_spin", Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Machine.cards)}}); // as the game does
     Value reply = Say("solicitajogada", keys);
     while (reply.Has("mensagem") && !m_Board.empty()) {
         Board();

@@ -9,7 +9,7 @@ namespace practice {
 // Sells shields and emotions, and knows which ones a player has.
 class ClubShop {
 public:
-    enum Kind { Icon = 1, Emotion = 2 }; // numbers of the wire
+    enum Kind : int { Icon = 1, Emotion = 2 }; // numbers of the wire
     ClubShop(const ClubRules& rules, const Economy& economy) : m_Rules(rules), m_Economy(economy) {}
 
     std::vector<ClubPrice> PricesFor(const Account& player, Kind kind) const; // those in coins grow with his level

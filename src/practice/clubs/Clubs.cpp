@@ -1,6 +1,5 @@
 #include "practice/clubs/Clubs.h"
 #include "engine/Date.h"
-#include "engine/Json.h"
 #include "engine/Letters.h"
 #include "practice/World.h"
 #include <algorithm>
@@ -33,7 +32,7 @@ ClubRules ReadRules(const Files& files)
 
 Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files)), m_Shop(m_Rules, world.economy)
 {
-    Value kept = ReadJson(world.files.player.Read(File).value_or("")).value_or(Value());
+    Value kept = ReadSaved(world.files, File);
     m_LastId = kept["last_id"].Integer();
     m_LastMessage = kept["last_message"].Integer();
     m_LastEvent = kept["last_event"].Int();

@@ -53,12 +53,12 @@ void BlackoutRace::Match()
     Count(m_Script["start"].Bool() ? std::min(m_Rules.countDown, 3) : m_Rules.countDown);
 }
 
-// At a new price the house begins with what it knows from the one below.
+// At a new price the house begins with what it knows from a lower one, but never weaker than usual: cheap races may be lost on purpose.
 Value BlackoutRace::Followed(Account& player) const
 {
     Value all = Inside(player.hidden, "blackout house");
     for (int level = m_Level; level >= 0; --level)
-        if (Value known = all[std::to_string(level)]) return known;
+        if (Value known = all[std::to_string(level)]; known && (level == m_Level || known["better"].Number() > 0)) return known;
     return Table();
 }
 

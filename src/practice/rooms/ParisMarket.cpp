@@ -253,7 +253,7 @@ void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
             !m_Paris.Allow(Type::croissant, bag.bought))
             return;
         bag.bought.push_back(Type::croissant);
-        Spend(croissant->price);
+        Spend(m_Paris.shoppersPay);
         Mark(then, held, rooms::Pattern::CellsOf(missing).front());
     });
 }

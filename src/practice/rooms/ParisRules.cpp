@@ -36,7 +36,8 @@ const Fields<ParisRules>& FieldsOf(ParisRules*)
             .Add("huntShare", &Rules::huntShare)
             .Add("huntGrows", &Rules::huntGrows)
             .Add("luckyNumber", &Rules::luckyNumber)
-            .Add("shoppers", &Rules::shoppers);
+            .Add("shoppers", &Rules::shoppers)
+            .Add("shoppersPay", &Rules::shoppersPay);
     return fields;
 }
 

@@ -22,6 +22,7 @@ struct ParisRules : CalledRules, rooms::ParisExclusions {
     double huntShare = 0.2, huntGrows = 0; // the treasure, as a part of what all cards cost; how much it grows with each second of the hunt
     double luckyNumber = 1;                // in prices of a card
     double shoppers = 0.5;                 // how many players of the house buy the last number of a bingo
+    double shoppersPay = 1;                // what it costs them, in prices of a card: all that they pay comes back to everybody
 };
 const Fields<ParisRules::Feature>& FieldsOf(ParisRules::Feature*);
 const Fields<ParisRules::Hunt>& FieldsOf(ParisRules::Hunt*);

@@ -16,7 +16,7 @@ std::vector<Message> OlympusTable::Answer(std::string_view command, const Value&
 void OlympusTable::OnIcons(Round& round)
 {
     const slots::Gods& gods = *m_Machine.Get<slots::Gods>();
-    if (m_Level >= gods.full) m_Level = 0;
+    if (std::exchange(m_MeterBet, round.bet) != round.bet || m_Level >= gods.full) m_Level = 0;
     m_Level += std::ranges::count(round.icons, gods.icon) > 0;
     if (const Value& told = Scripted("meter")) m_Level = std::clamp(told.Int(), 0, gods.full);
     m_Landed = round.icons;

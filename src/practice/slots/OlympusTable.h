@@ -15,9 +15,9 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     Message DoubleFreeSpins();
 
-    int m_Level = 0;           // of the meter
-    int m_Offered = 0;         // free spins that can still be doubled
-    std::vector<int> m_Landed; // the icons before a god changes them
+    int m_Level = 0, m_MeterBet = 0; // of the meter; another bet empties it
+    int m_Offered = 0;               // free spins that can still be doubled
+    std::vector<int> m_Landed;       // the icons before a god changes them
     std::optional<slots::Gods::Visit> m_God;
 };
 

@@ -178,6 +178,18 @@ TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
 }
 
 // Free spins cost nothing, so that a player without coins can play them. If he leaves, he gets what they would have brought.
+TEST(SlotTable, EmptiesTheMeterOfTheGodsAtAnotherBet)
+{
+    Client client(98);
+    for (int bet : {1, 100}) {
+        if (bet == 1) client.table->Script(Table{{"meter", 2}});
+        Value spin = client.Spin(bet);
+        EXPECT_LE(spin["current_amount"].Int(), bet == 1 ? 2 : 1);
+        EXPECT_FALSE(spin["triggered"].Bool());
+        client.End();
+    }
+}
+
 TEST(SlotTable, PlaysTheFreeSpinsThatAPlayerLeaves)
 {
     Client client(77);

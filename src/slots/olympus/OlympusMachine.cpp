@@ -22,6 +22,7 @@ void OlympusMachine::Register(ComponentTypes& types)
 void OlympusMachine::Start()
 {
     SlotMachine::Start();
+    Events::Instance().AddListener(*this, &OlympusMachine::onBetChanged);
     for (auto& god : m_Gods) god->SetActive(false);
     for (auto& sky : m_Skies) sky->GetOrAdd<CanvasGroup>().SetAlpha(0);
     ShowLevel(0);

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/Rounds.h"
+#include "gameshell/BetEvents.h"
 #include "slots/SlotMachine.h"
 
 // Thunder of Olympus: bolts on the reels fill a meter. When it is full, Hades, Poseidon or Zeus comes with a sky and music of his own, and
@@ -22,6 +23,7 @@ protected:
     void OnReelsRest() override;
 
 private:
+    void onBetChanged(const events::GBBetChangeEvent&) { ShowLevel(0); } // the next spin tells the meter of this bet
     Routine God();
     void Turn(); // the icons that the god changes
     void ShowLevel(int level);
