@@ -1,7 +1,7 @@
+#include "models/Adverts.h"
 #include "app/RegisterFeatures.h"
 #include "core/Device.h"
 #include "core/Storage.h"
-#include "models/Adverts.h"
 #include "engine/TestApp.h"
 #include "services/AdsManager.h"
 #include <gtest/gtest.h>

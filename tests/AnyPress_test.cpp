@@ -14,11 +14,11 @@
 #include "shop/Shop.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/PopupManager.h"
-#include <gtest/gtest.h>
 #include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <filesystem>
+#include <gtest/gtest.h>
 
 // Somebody presses whatever is on the screen, all over the house. tests/playthroughs/README.md tells how to let him go on for longer.
 namespace {

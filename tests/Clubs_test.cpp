@@ -1,9 +1,7 @@
 #include "SignedIn.h"
-#include "gameserver/RoomEvents.h"
-#include "ui/PopupManager.h"
-#include "clubs/ClubSeason.h"
 #include "clubs/ClubActions.h"
 #include "clubs/ClubFinder.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubSystem.h"
 #include "clubs/chat/ClubChatList.h"
 #include "clubs/chat/UIChatMessage.h"
@@ -14,8 +12,10 @@
 #include "engine/Notices.h"
 #include "engine/ScrollView.h"
 #include "gameserver/LoginEvent.h"
+#include "gameserver/RoomEvents.h"
 #include "models/TutorialManager.h"
 #include "practice/TestPlayer.h"
+#include "ui/PopupManager.h"
 #include <gmock/gmock.h>
 #include <regex>
 

@@ -13,9 +13,9 @@
 #include "engine/TestApp.h"
 #include "engine/gallery/Gallery.h"
 #include "ui/ClickBehaviours.h"
+#include <functional>
 #include <gmock/gmock.h>
 #include <malloc.h>
-#include <functional>
 #include <regex>
 
 namespace {

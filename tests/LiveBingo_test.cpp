@@ -2,9 +2,9 @@
 #include "practice/TestPlayer.h"
 #include "rules/rooms/CountPatterns.h"
 #include "rules/rooms/Paris.h"
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
-#include <chrono>
 #include <deque>
 #include <gtest/gtest.h>
 #include <set>
@@ -84,8 +84,8 @@ public:
         Visitor::Live();
     }
     bool tired = false;                                 // buys no more
-    double coins = 0;                                   // that power-ups have brought, less what they cost
-    double most = m_Game == Classic ? 12 * 100 * 2 : 0; // that they bring while nobody looks, in each round
+    double coins = 0;                                   // what power-ups have brought, less what they cost
+    double most = m_Game == Classic ? 12 * 100 * 2 : 0; // what power-ups bring at most while nobody looks, in each round
 
 protected:
     virtual bool IsBusy() const { return false; }          // and doesn't leave

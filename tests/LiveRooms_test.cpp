@@ -75,6 +75,19 @@ TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
     }
 }
 
+TEST_P(LiveRooms, SellCardsAtEachPriceLevel)
+{
+    Enter();
+    BuyPanel& panel = *Room()->Till().m_Panel;
+    for (int level = 1; level <= int(panel.m_Marks.size()); ++level) {
+        panel.SetLevel(level);
+        Events::Instance().Raise(events::UIClickBuyCard(1));
+        EXPECT_TRUE(Await([&] { return app.Shows("Waiting"); }, 10)) << level;
+        panel.OnCancel();
+        EXPECT_TRUE(Await([&] { return !app.Shows("Waiting"); }, 10)) << level;
+    }
+}
+
 // Paris catches up by itself.
 TEST_P(LiveRooms, AreEnteredAnewAfterALongPause)
 {

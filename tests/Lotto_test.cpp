@@ -45,7 +45,7 @@ struct Lotto : SignedIn {
 
 TEST_F(Lotto, ShowsWhatTheServerPays)
 {
-    Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", 40}}));
+    Events::Instance().Raise(events::UIEnterGame(40));
     EXPECT_TRUE(Await([&] { return app.Shows("Level Tip"); })) << "higher levels have higher bets";
     double won = 0;
     for (int round = 0; round < 60; ++round) {

@@ -1,4 +1,7 @@
+#include "ChangedData.h"
 #include "SignedIn.h"
+#include "core/CurrencySigns.h"
+#include "core/Utils.h"
 #include "multibingo/paris/Paris.h"
 #include "ui/PopupManager.h"
 #include <sstream>
@@ -20,7 +23,8 @@ std::vector<Type> Wares()
 }
 
 struct ParisLive : SignedIn {
-    ParisLive()
+    ParisLive() : ParisLive({.strict = true}, TestApp::Headless()) {}
+    ParisLive(const PracticeServer::Settings& server, const App::Settings& game) : SignedIn(server, game)
     {
         app.clock.SetTimeScale(4); // the room's clock runs beside it
         Enter();
@@ -122,6 +126,18 @@ struct ParisLive : SignedIn {
     }
 };
 
+// Price levels that aren't twice, three and four times the first one.
+struct OtherLevels : ChangedData {
+    OtherLevels()
+    {
+        const std::string file = "rooms/paris.json";
+        data.Write(file, WriteJson(ReadJson(*data.Read(file))->AsTable()->With({{"multiples", List{1, 2, 5, 10}}})));
+    }
+};
+struct ParisPrices : OtherLevels, ParisLive {
+    ParisPrices() : ParisLive({.data = folder, .strict = true}, Headless()) {}
+};
+
 }
 
 TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
@@ -147,4 +163,16 @@ TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
         Speed(400);
         ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Ready; }));
     }
+}
+
+TEST_F(ParisPrices, AreWhatTheServerTakes)
+{
+    constexpr int Level = 4;
+    Room()->Till().m_Panel->SetLevel(Level);
+    double before = ServersCoins();
+    Play(1);
+    EXPECT_EQ(before - ServersCoins(), 3 * Room()->Till().Price(Level)->Price);
+    before = ServersCoins();
+    BuyAll({Type::lemon});
+    EXPECT_EQ(CoinSign + Utils::FormatBalance(before - ServersCoins()), Room()->Basket().m_PowerUpView->m_BuyPrice->GetText());
 }

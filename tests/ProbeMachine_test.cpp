@@ -15,7 +15,7 @@ namespace {
 
 constexpr int Game = 998;
 
-std::atomic<int> ends;    // that the server was asked for
+std::atomic<int> ends;    // how often the server was asked to end a round
 std::atomic<bool> secret; // it keeps the ball that is chosen, and all behind it, to itself
 
 struct ProbeTable final : practice::BingoTable {

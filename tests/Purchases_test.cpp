@@ -1,5 +1,4 @@
 #include "app/RegisterFeatures.h"
-#include "shop/WebPay.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/HourlyBonusController.h"
 #include "core/LocalFile.h"
@@ -10,10 +9,11 @@
 #include "shop/LocalAppStore.h"
 #include "shop/Shop.h"
 #include "shop/ShopEvents.h"
-#include <gmock/gmock.h>
+#include "shop/WebPay.h"
 #include <csignal>
 #include <cstdlib>
 #include <filesystem>
+#include <gmock/gmock.h>
 #include <map>
 #include <sys/wait.h>
 #include <unistd.h>

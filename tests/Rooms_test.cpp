@@ -1,7 +1,7 @@
 #include "backend/SocialImpl.h"
+#include "core/Utils.h"
 #include "core/events/Balances.h"
 #include "core/events/Line.h"
-#include "core/Utils.h"
 #include "engine/TestApp.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/RoomClient.h"

@@ -1,25 +1,25 @@
 #include "app/RegisterFeatures.h"
 #include "backend/FriendEvents.h"
-#include "shop/PigBank.h"
-#include "models/VIPClubVO.h"
-#include "models/PendingRounds.h"
-#include "models/Friends.h"
-#include "models/ContactInfo.h"
-#include "gameshell/LevelCalls.h"
-#include "bonuses/wheel/WheelOffer.h"
-#include "bonuses/SecondDayBonus.h"
-#include "bonuses/ScratchCard.h"
-#include "bonuses/HourlyBonusController.h"
-#include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/DailyPopupController.h"
+#include "bonuses/HourlyBonusController.h"
+#include "bonuses/ScratchCard.h"
+#include "bonuses/SecondDayBonus.h"
+#include "bonuses/wheel/WheelOffer.h"
 #include "core/LocalFile.h"
 #include "core/events/Line.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
+#include "gameshell/LevelCalls.h"
+#include "models/ContactInfo.h"
+#include "models/Friends.h"
+#include "models/PendingRounds.h"
 #include "models/Survey.h"
+#include "models/VIPClubVO.h"
 #include "practice/PracticeServer.h"
-#include <gtest/gtest.h>
+#include "shop/PigBank.h"
 #include <filesystem>
+#include <gtest/gtest.h>
 
 // The backend client and the practice server, without a picture: what a player collects, and what he is refused.
 namespace {
@@ -81,7 +81,7 @@ struct Session : testing::Test, Tracked {
     Value Script(const std::string& told) { return server->Script(told); }
     SocialImpl& Client() { return SocialImpl::Instance(); }
     double Coins() { return Storage::Instance().Coins; }
-    std::string Code() // that he was sent last
+    std::string Code() // the code that he was sent last
     {
         std::string text;
         Client().callAPI("cmd.php", {}, {{"action", "mail"}}).OnReply(*this, [&](const Value& reply) {

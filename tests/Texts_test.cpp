@@ -4,8 +4,8 @@
 #include "engine/Json.h"
 #include "engine/TestApp.h"
 #include "ui/TextPopup.h"
-#include <gtest/gtest.h>
 #include <algorithm>
+#include <gtest/gtest.h>
 #include <map>
 
 namespace {

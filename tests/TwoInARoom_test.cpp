@@ -3,10 +3,10 @@
 #include "clubs/ClubSystem.h"
 #include "clubs/chat/ClubMessages.h"
 #include "core/Localization.h"
+#include "core/Utils.h"
 #include "gameserver/LineEvents.h"
 #include "multibingo/blackout/Blackout.h"
 #include "multibingo/classic/Multiplayer.h"
-#include "core/Utils.h"
 #include <gmock/gmock.h>
 
 // Two phones in one room, each with the whole game: they see one another, what the other says, and who wins.
@@ -49,7 +49,7 @@ struct Player : Phone, Tracked {
     void Say(const std::string& words)
     {
         Turn();
-        Events::Instance().Raise(events::SendChatMessage(Table{{"message", words}}));
+        Events::Instance().Raise(events::SendChatMessage(words));
     }
     bool Sees(const char* where, const std::string& name) const // there, on the screen
     {

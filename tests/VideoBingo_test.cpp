@@ -1,7 +1,7 @@
 #include "VideoBingo.h"
+#include "backend/LevelEvents.h"
 #include "core/events/Views.h"
 #include "engine/Files.h"
-#include "backend/LevelEvents.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameshell/LevelUpPopup.h"
 #include <array>
@@ -340,7 +340,7 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     practice.Script(R"({"as": "guest"})");
     SignIn();
     Enter("90T");
-    Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", 39}}));
+    Events::Instance().Raise(events::UIEnterGame(39));
     ASSERT_TRUE(TutorialManager::Instance().CurrentSpin());
     paid = -1;
     ASSERT_TRUE(Machine()->CallSpin());

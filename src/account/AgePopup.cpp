@@ -103,7 +103,7 @@ AgeGate::AgeGate() { Events::Instance().AddListener(*this, &AgeGate::OnView); }
 
 void AgeGate::OnView(const events::UILoadViewEvent& event)
 {
-    if (event["view"].TextView() == SocialEngine::VIEW_LOBBY) Ask();
+    if (event.view == SocialEngine::VIEW_LOBBY) Ask();
 }
 
 void AgeGate::Ask()

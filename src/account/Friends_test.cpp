@@ -1,6 +1,6 @@
+#include "models/Friends.h"
 #include "account/RegisterAccount.h"
 #include "backend/FriendEvents.h"
-#include "models/Friends.h"
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
 #include "engine/Json.h"

@@ -148,9 +148,9 @@ void LoginView::LoadPictures()
 
 void LoginView::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 {
-    auto known = m_PreAssetsProcess.find(event["name"].Text());
+    auto known = m_PreAssetsProcess.find(event.name);
     if (known == m_PreAssetsProcess.end()) return;
-    known->second = float(event["progress"].Number());
+    known->second = event.progress;
     float sum = 0;
     for (const auto& [name, progress] : m_PreAssetsProcess) sum += progress;
     m_UILoading->MoveFloat(sum / float(m_PreAssetsProcess.size()), 1);

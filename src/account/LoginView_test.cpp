@@ -121,9 +121,7 @@ TEST_F(LoginViewTest, WaitsForAllThatTheLobbyNeeds)
     app.Tap("Play");
     ASSERT_TRUE(Await("Loading"));
     auto* bar = app.scene.First<UIFloatLoading>();
-    auto progress = [](const char* name, float value) {
-        Events::Instance().Raise(events::AssetBundleLoadProgressEvent(Table{{"name", name}, {"progress", value}}));
-    };
+    auto progress = [](const char* name, float value) { Events::Instance().Raise(events::AssetBundleLoadProgressEvent(name, value)); };
     bar->MoveFloat(0, 0);
     progress("unknown", 1);
     app.Step();

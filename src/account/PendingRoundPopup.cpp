@@ -1,6 +1,4 @@
 #include "account/PendingRoundPopup.h"
-#include "models/PendingRounds.h"
-#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
@@ -9,6 +7,8 @@
 #include "engine/Graphic.h"
 #include "engine/Json.h"
 #include "engine/Toggle.h"
+#include "models/Friends.h"
+#include "models/PendingRounds.h"
 #include "ui/PopupManager.h"
 
 namespace {

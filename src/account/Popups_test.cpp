@@ -72,7 +72,7 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
     PopupManager::Instance().closeAll();
     Settle();
     EXPECT_FALSE(app.Shows("popup_age"));
-    Events::Instance().Raise(events::UILoadViewEvent(Table{{"view", "Lobby"}}));
+    Events::Instance().Raise(events::UILoadViewEvent("Lobby", ""));
     Settle();
     ASSERT_TRUE(app.Shows("popup_age")) << "whatever closed it";
     popup = app.scene.First<AgePopup>();

@@ -1,5 +1,4 @@
 #include "account/UserContactInfoPopup.h"
-#include "models/ContactInfo.h"
 #include "account/ContactRules.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
@@ -7,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
+#include "models/ContactInfo.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include "ui/effects/CoinsEffect.h"

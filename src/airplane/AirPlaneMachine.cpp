@@ -1,7 +1,5 @@
 #include "airplane/AirPlaneMachine.h"
 #include "airplane/AirPlaneServer.h"
-#include "models/PendingRounds.h"
-#include "gameshell/LevelCalls.h"
 #include "airplane/AirplaneTutorial.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
@@ -16,6 +14,8 @@
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
+#include "gameshell/LevelCalls.h"
+#include "models/PendingRounds.h"
 #include "multibingo/AwayWins.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -101,7 +101,7 @@ void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&)
 {
     for (auto& bar : m_Bars) bar->TakeSteps();
 }
-void AirPlaneMachine::OnChat(const events::SendChatMessage& event) { m_Server->SendMessage(event["message"].Text()); }
+void AirPlaneMachine::OnChat(const events::SendChatMessage& event) { m_Server->SendMessage(event.message); }
 void AirPlaneMachine::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }
 
 // Phases

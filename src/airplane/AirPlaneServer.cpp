@@ -1,8 +1,8 @@
 #include "airplane/AirPlaneServer.h"
 #include "core/QA.h"
+#include "core/Utils.h"
 #include "gameserver/ReplyKeys.h"
 #include "rules/crash/CrashCurve.h"
-#include "core/Utils.h"
 #include <algorithm>
 
 SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})

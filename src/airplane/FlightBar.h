@@ -57,7 +57,7 @@ private:
     Routine ShowError();
 
     FlightBet m_Bet;
-    int m_Level = 0;     // which of the bet steps
+    int m_Level = 0;     // the place of the bet among the steps
     double m_Chosen = 0; // the stake; 0: none yet
     double m_Multiplier = 1;
     RoutineHandle m_Shown, m_Blinks;

@@ -49,7 +49,7 @@ public:
         (void)invitable;
         done({});
     }
-    // empty: he didn't
+    // `done` gets an empty text if the player hasn't answered
     virtual void Ask(
         const std::vector<Friend>& /*friends*/, const std::string& /*message*/, std::function<void(const std::string& requestID)> done)
     {

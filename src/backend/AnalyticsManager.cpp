@@ -50,7 +50,7 @@ void AnalyticsManager::OnGift(const events::UIOnInitialGift& event) { CallSendIn
 
 void AnalyticsManager::OnGame(const events::UIEnterGame& event)
 {
-    if (std::exchange(isOnNoFirstGame, false)) CallFirstEnterRoom(event["game_id"].Int());
+    if (std::exchange(isOnNoFirstGame, false)) CallFirstEnterRoom(event.game_id);
 }
 
 void AnalyticsManager::OnSpin(const events::ServerSpinEvent&)

@@ -1,7 +1,7 @@
 #pragma once
+#include "core/StoredValue.h"
 #include "core/events/Rounds.h"
 #include "core/events/Views.h"
-#include "core/StoredValue.h"
 #include "engine/App.h"
 #include <string>
 
@@ -11,7 +11,7 @@ public:
     static AnalyticsManager& Instance() { return Service<AnalyticsManager>(); }
     AnalyticsManager();
 
-    bool isOnNoFirstGame = false, isOnNoFirstSpin = false; // these are still to come
+    bool isOnNoFirstGame = false, isOnNoFirstSpin = false; // the player has yet to enter a game; to play a round
     Value InstallReferrer;                                 // where the player found the game, until the backend knows
     std::string m_AdvertisingID;                           // empty until the device tells
     void TellReferrer();                                   // once the player has signed in

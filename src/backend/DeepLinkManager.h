@@ -14,7 +14,7 @@ struct DeepLinkManager {
     bool TakeOver(const Folder& player); // false: nothing was handed over
 
     std::string Bonus_id;         // a present
-    std::string Referrer;         // whose link it was
+    std::string Referrer;         // the player to whom the link belongs
     std::string Email_code;       // proves the player's address
     std::string LobbyDestination; // the lobby's tab
     void ClearBonusID() { Bonus_id.clear(); }

@@ -6,6 +6,6 @@ class DoubleXpVO {
 public:
     static std::int64_t ExpiredTimestamp(); // on the server's clock; 0: none
     static void UpdateExpiredTime(std::int64_t endTime);
-    static void Add(std::int64_t seconds); // from now when it's over
+    static void Add(std::int64_t seconds); // after what is left of it, otherwise from now on
     static std::int64_t GetIsOpen();       // seconds left
 };

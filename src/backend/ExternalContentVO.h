@@ -39,24 +39,24 @@ public:
     {
         Maker(type) = [] { return std::make_shared<T>(); };
     }
-    static std::shared_ptr<ExternalContentVO> FactoryCreate(TypeEnum type); // none when no feature has it
+    static std::shared_ptr<ExternalContentVO> FactoryCreate(TypeEnum type); // null: no feature has registered a class for this type
 
     virtual ~ExternalContentVO() = default;
     virtual bool Init(const Value& item);                                               // false: it's left out. Subclasses call this first
-    virtual std::shared_ptr<ProductVO> GetOpenProduct() { return nullptr; }             // to be shown now
+    virtual std::shared_ptr<ProductVO> GetOpenProduct() { return nullptr; }             // the product that is shown now
     virtual bool GetOpenForTime() const;                                                // the server's date lies in its window
-    virtual void OnSpinSuccess(const std::string& /*productId*/, double /*newTime*/) {} // a wheel: the product can be had again then
-    virtual void UpdateCooldownEndTime(std::int64_t /*cooldownEndTime*/) {}             // an offer
+    virtual void OnSpinSuccess(const std::string& /*productId*/, double /*newTime*/) {} // for wheels: when the product can be had again
+    virtual void UpdateCooldownEndTime(std::int64_t /*cooldownEndTime*/) {}             // for offers: when the pause after it ends
 
     std::string FileURL() const; // its picture in the player's language; empty without any
     std::string FileName() const;
     AssetDescription GetAssetDescription() const { return {FileName(), true, FileURL(), ""}; }
 
     std::string ID;
-    std::string FeatureId; // what other records call it by; of a popup also an address
+    std::string FeatureId; // the name by which other records call it; for a popup also an address
     TypeEnum Type{};
     std::string Name, TimerSeconds;
-    double ExpiredTime = 0, CDEndTime = 0;                                // of a timed one, on the server's clock
+    double ExpiredTime = 0, CDEndTime = 0; // when a timed one ends, and the pause after it, on the server's clock
     std::string DisplayStartTime, DisplayEndTime, StartInTime, EndInTime; // dates
     int OpenMachineID = -1;                                               // a tap opens this game
     TriggerSet Triggers;                                                  // the moments at which it opens without a tap

@@ -36,10 +36,10 @@ struct SocialInviteResponseEvent : TableEvent {
 
     using TableEvent::TableEvent;
 
-    std::string Error;           // error text, if any
-    eStatus Status{};            // Ok 0, Cancelled 1, Error 2
-    int CoinsGotten = 0;         // coins earned by the invitation
-    int FriendAmountInvited = 0; // number of friends invited
+    std::string Error;
+    eStatus Status{};
+    int CoinsGotten = 0;
+    int FriendAmountInvited = 0;
 };
 
 // Keys: balance_before, balance

@@ -16,7 +16,7 @@ class LoginSteps {
 public:
     using Build = std::function<void(SocialImpl& session, const Value& login)>;
     static constexpr const char* Names[] = {"age", "analytics", "contents", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
-        "login event", // SocialLoginEvent: views begin to use what stands above
+        "login event", // raises SocialLoginEvent: views begin to use what the steps above have made
         "free games", "clubs"};
 
     static LoginSteps& Instance() { return Service<LoginSteps>(); }

@@ -23,7 +23,7 @@ public:
     float PurchaseLoyaltyPointsFactor() const { return float(Get("loyalty_calc_f").Number(1)); }
     float MaxPurchaseLoyaltyPoints() const { return float(Get("loyalty_calc_purchase_lt").Number()); }
 
-    const Value& PrivilegeDictionary() const { return Get("privileges"); } // a list, a table a level
+    const Value& PrivilegeDictionary() const { return Get("privileges"); } // a list with a table for each level
     Value Privileges(int level) const;                                     // a level beyond the list has those of the last one
     Value UserPrivilegeDictionary() const { return Privileges(Level()); }
     double HourlyBonus() const { return Privilege("hourly_bonus").Number(); }

@@ -37,10 +37,10 @@ void BonusUpdate(Reply& reply);        // hourly bonus and wheels; table: balanc
 void DoubleXp(Reply& reply);           // "double_xp_expired_time", if any
 void Loyalty(Reply& reply);            // level, points and limits; table: level_before, level_after when it rose
 void Rewards(Reply& reply);            // applies "reward_items"
-void RewardsWithEffects(Reply& reply); // and lets coins and chips burst
+void RewardsWithEffects(Reply& reply); // the same, and coins and chips burst
 void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value", if both are there
 
 ReplyStep Keep(std::string_view key, std::string_view path = {}); // puts this value, as it came, into the login data
-ReplyStep Copy(std::string_view key);                             // and into the table
+ReplyStep Copy(std::string_view key);                             // the same, and puts it into the table of the events
 template<class... E> void Tell(Reply& reply) { (Events::Instance().Raise(MakeEvent<E>(reply.table)), ...); }
 }

@@ -46,9 +46,9 @@ public:
         return *this;
     }
     bool IsPending() const { return !m_Over && !m_Broken; } // somebody waits for its answer
-    // The busy spinner, until it's over. A message tells the player when the call was refused or has failed, unless `Failed` does.
+    // Shows the busy spinner until the call is over. A message tells the player that it was refused or has failed, unless `Failed` does.
     Request& ShowBusy();
-    Request& TellsItself() // no such message: the caller has one that says more
+    Request& TellsItself() // the caller has a message that says more than the common one
     {
         m_TellsItself = true;
         return *this;

@@ -18,10 +18,10 @@ public:
     ::Value Data;                        // an amount, the ids of puzzle pieces, a wheel, an offer...
     void Apply() const;                  // grants it
     std::string GetTextMeshIcon() const; // goes before the amount
-    std::string ShownAmount() const;     // without it: a number, how long, or its name
+    std::string ShownAmount() const;     // the amount without its icon: a number, a time, or a name
     std::string ShownWithIcon() const { return GetTextMeshIcon() + " " + ShownAmount(); }
 
-    // What the shop and the puzzles do with theirs: they fill this in.
+    // The shop and the puzzles fill this in for what they grant.
     using Grant = std::function<void(const RewardItem& item)>;
     static void SetGrant(RewardType type, Grant grant);
 

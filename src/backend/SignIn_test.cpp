@@ -179,7 +179,7 @@ TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
     std::map<std::string, std::string> games;
     for (int game : {39, 42}) {
         SocialImpl::Instance().MachineID = game;
-        Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
+        Events::Instance().Raise(events::UIEnterGame(game));
         Events::Instance().Raise(events::ServerSpinEvent());
     }
     for (int i = 0; i < 2; ++i) {

@@ -25,8 +25,9 @@ public:
     // ---- Any call to the backend: a page, what goes into its address, what goes into its form. -1: as often as the settings say.
     // The calls themselves stand beside their features (models/Survey).
     Request& callAPI(std::string api, Table getParam = {}, Table postParam = {}, int retry = -1, std::optional<Once> once = {});
-    Request& Command(const char* action, const Table& more = {}, std::optional<Once> once = {}); // all in the form
-    // the action in the address, the rest as JSON
+    // Calls cmd.php with the action and `more` in the form.
+    Request& Command(const char* action, const Table& more = {}, std::optional<Once> once = {});
+    // Calls cmd.php with the action in the address and `json` in the form.
     Request& Query(const char* action, const Value& json = {}, std::optional<Once> once = {});
     Table defaultGetParam, defaultPostParam; // go with every call, unless it has its own
     void Update(float deltaTime) override;
@@ -44,25 +45,25 @@ public:
 
     // ---- Signing in and out.
     const eSocialEnvType Method;
-    std::string LoginName() const;                                              // "Guest", "Facebook"...; "Social" for the plain client
-    void CallStatus();                                                          // SocialStatusEvent
-    void Init();                                                                // SocialNetworkInitCompleteEvent once Login may be called
-    static void ShowFailure(const std::string& text);                           // in a message box
+    std::string LoginName() const;                    // "Guest", "Facebook"...; "Social" before a way in is chosen
+    void CallStatus();                                // asks whether the backend is there; SocialStatusEvent tells
+    void Init();                                      // SocialNetworkInitCompleteEvent tells when Login may be called
+    static void ShowFailure(const std::string& text); // in a message box
     static void TellFailure() { ShowFailure(Localize("purchase_error_text")); } // when there is no reason that a player would understand
-    struct FailureBox {                                                         // is built above, and opened here
+    struct FailureBox {                                                         // opens the message box, which the modules above provide
         std::function<void(const std::string& text)> open = [](const std::string&) {};
     };
-    void Login(const Value& config = {}) override; // SocialLoginEvent or SocialLoginFailEvent
-    bool IsLoggedIn() const override;              // the account is known on this device
+    void Login(const Value& config = {}) override; // SocialLoginEvent or SocialLoginFailEvent tells the result
+    bool IsLoggedIn() const override;              // the device remembers an account of this kind
     void Logout();
-    void CallDeleteUser(); // OnServerDeleteUser
+    void CallDeleteUser(); // deletes the account; OnServerDeleteUser tells the result
     bool getIsDeleteUser() const { return ReadLoginData("is_delete_user").TextView() == "1"; }
     void Resume(double) override {} // nothing to do: the server's clock runs on
     void SaveLanguage(eLanguageCode language);
-    // a guest's, to a social or a games account that he chooses. SocialGuestLinkCompleteEvent. Once linked, he comes in with it
+    // Links a guest to an account of this network, with which he signs in from then on. SocialGuestLinkCompleteEvent tells the result.
     void LinkAccount(eSocialEnvType method);
-    static void BeginAnew(eSocialEnvType method); // the game, with this way in
-    // of somebody in the account's network; "me": the player's own
+    static void BeginAnew(eSocialEnvType method); // starts the game anew, and signs in this way
+    // The picture of a person in the network in which the player has signed in. "me" is the player himself.
     void GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack);
 
     // ---- The player, and how he signed in.
@@ -71,8 +72,8 @@ public:
     const ::GameVO GameVO;
     ::LoyaltyVO LoyaltyVO() const { return ::LoyaltyVO(ReadLoginData("loyalty")); }
     int MachineID = 0;                // the open game, or the last one
-    double CurrentBetPrizeAmount = 0; // chosen last in the bet selector
-    bool HasRoundPending = false;     // something may wait at the backend that a game could not tell
+    double CurrentBetPrizeAmount = 0; // the bet that was chosen last in the bet selector
+    bool HasRoundPending = false;     // a prize may wait at the backend that a game could not tell
 
     // ---- What the features built from the login data; see LoginSteps.
     template<class T, class... Args> T& Make(Args&&... args)
@@ -93,7 +94,7 @@ public:
         T* known = Get<T>();
         return known ? *known : Make<T>();
     }
-    std::function<void(const Value& progress)> UpdateMission; // mission_id, mission_value: the mission model listens
+    std::function<void(const Value& progress)> UpdateMission; // the mission model hears mission_id and mission_value here
 
     // ---- What the server offers: banks, offers, popups, wheels... in its order.
     using Content = ExternalContentVO::TypeEnum;
@@ -115,7 +116,7 @@ public:
         auto found = ContentsOf<T>(type);
         return found.empty() ? nullptr : found.back();
     }
-    void RemovePurchasedItem(Content type); // the first of them
+    void RemovePurchasedItem(Content type); // removes the first one of this type
     void InitExternalContents(const Value& login);
     std::shared_ptr<::CustomVO> CustomVO() const { return FirstContent<::CustomVO>(Content::variables); }
 
@@ -134,7 +135,7 @@ private:
     std::vector<std::shared_ptr<Request>> m_Requests;
     int m_CallCount = 0;
     bool m_KnowsCalls = false; // the backend knows calls by their numbers: its answers repeat them
-    double m_LastCall = -1; // real seconds since the start
+    double m_LastCall = -1;    // real seconds since the start
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
     SocialUserVO m_User;
     SettingsVO m_Settings;

@@ -13,9 +13,9 @@ public:
 
     std::string UserPersonalName() const;
     std::string FirstName() const;
-    std::string SocialUserEmail() const; // that the account came with; may be empty
-    bool IsLinked() const;               // to a social network
-    std::string LinkedNetwork() const;   // a guest's: "facebook", "google" or empty
+    std::string SocialUserEmail() const; // the address of the account with which he has signed in; may be empty
+    bool IsLinked() const;               // the account is linked to a social network
+    std::string LinkedNetwork() const;   // the network to which a guest is linked: "facebook", "google" or empty
 
     const LoginValue<std::string> SessionID{"sid"};
     const LoginValue<double> Coins{"score.coins"}, Chips{"score.chips"};
@@ -24,14 +24,14 @@ public:
     // where this level and the next begin
     const LoginValue<double> ThisLvlExpReq{"score.this_level_xp"}, NextLvlExpReq{"score.next_level_xp"};
 
-    std::vector<double> BetStepValuesList() const; // reported when there are none
+    std::vector<double> BetStepValuesList() const; // an empty list is reported in the log
     const LoginValue<double> DefaultBetStep{"default_bet", 1};
-    std::optional<double> NewMaxBet() const; // a level brought it, and it isn't among the steps
+    std::optional<double> NewMaxBet() const; // the highest bet, if his new level has brought one that isn't among the steps
     float TotalLevelUpCoinBonusFromDictionary() const;
 
     double HourlyBonusAmount() const; // for the player's level
     const LoginValue<std::vector<double>> DailyBonusesAmounts{"daily_bonus", {}};
-    int AmountOfDaysInARow() const; // the day's place among them, from 0; -1: the backend hasn't told it
+    int AmountOfDaysInARow() const; // the place of this day among the days of daily presents, from 0; -1: the backend hasn't told it
     bool WasDailay25Collected() const;
     void SetWasDailay25Collected(bool collected) const;
     const LoginValue<int> WelcomeBonusAmount{"init_coins"}, WelcomeChipsAmount{"init_chips"};

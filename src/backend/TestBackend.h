@@ -22,8 +22,8 @@ public:
     TestBackend();
     ~TestBackend();
 
-    void Answer(const std::string& call, std::string reply); // from now on
-    void Once(const std::string& call, std::string reply);   // before those
+    void Answer(const std::string& call, std::string reply); // every answer to this call from now on
+    void Once(const std::string& call, std::string reply);   // a single answer, which goes before those of Answer
     static constexpr const char* Silence = "silence";        // no answer while the test lasts
     static constexpr const char* Error = "error";            // status 500
 
@@ -33,9 +33,9 @@ public:
         std::string operator[](const std::string& key) const; // of the form, else of the address
         Value Json() const;                                   // the form's "json"
     };
-    std::vector<Call> Calls();             // that came since the last time
+    std::vector<Call> Calls();             // the calls that have come since the last time
     Call Next(std::string_view name);      // the first of this name among those not taken yet; waits for it
-    bool HasCalled(std::string_view name); // and wasn't taken yet
+    bool HasCalled(std::string_view name); // true if it has called this, and no Next has taken the call yet
     std::string Url() const;
 
     static std::string Login(std::string_view more = {}); // the smallest reply that signs in, and more keys: R"("is_new": true)"

@@ -2,8 +2,8 @@
 #include "clubs/ClubSystem.h"
 #include "clubs/ClubWidgets.h"
 #include "clubs/chat/UIClubChatView.h"
-#include "clubs/pages/UIClubSetting.h"
 #include "clubs/pages/UIClubProfilePage.h"
+#include "clubs/pages/UIClubSetting.h"
 #include "clubs/pages/UIDonationPage.h"
 #include "core/Localization.h"
 #include "core/QA.h"
@@ -138,7 +138,7 @@ void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
 
 void ClubActions::OnSendChatMessage(const SendChatMessage& event)
 {
-    if (Current() && View().Server()) View().Server()->SendMessage(event["message"].TextView());
+    if (Current() && View().Server()) View().Server()->SendMessage(event.message);
 }
 
 void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& event)

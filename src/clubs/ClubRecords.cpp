@@ -9,7 +9,6 @@
 
 namespace {
 
-
 std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(Value(number).Integer()); }
 
 }

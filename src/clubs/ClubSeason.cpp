@@ -1,9 +1,9 @@
 #include "clubs/ClubSeason.h"
-#include "core/events/Balances.h"
 #include "backend/ClubCallEvents.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
 #include "core/EffectManager.h"
+#include "core/events/Balances.h"
 
 using namespace events;
 
@@ -42,7 +42,7 @@ Request& CallCollectMessage(std::int64_t id)
         .Ok([](Reply& reply) {
         Storage::Instance().Coins = reply.Number("coins");
         EffectManager::Instance().AddEffect("effect_popup_coins");
-        Events::Instance().Raise(ServerCollectActivityMessage(Table{{"messageId", reply.Integer("message_id")}}));
+        Events::Instance().Raise(ServerCollectActivityMessage(reply.Integer("message_id")));
         Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
     });
 }

@@ -1,6 +1,6 @@
 #include "clubs/ClubShop.h"
-#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubSystem.h"
 #include "clubs/ClubWidgets.h"
 #include "clubs/chat/UIClubChatView.h"

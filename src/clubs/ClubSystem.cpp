@@ -1,7 +1,7 @@
 #include "clubs/ClubSystem.h"
-#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubFinder.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubShop.h"
 #include "clubs/ClubWidgets.h"
 #include "clubs/chat/UIClubChatView.h"

@@ -17,7 +17,7 @@ class ClubSystem final : public Component {
 public:
     static void Register(ComponentTypes& types);
     SFSClub* Server() const { return m_Server.Get(); }                // null before the view begins
-    const std::vector<int>& GuardDays() const { return m_GuardDays; } // that a club may choose
+    const std::vector<int>& GuardDays() const { return m_GuardDays; } // from these numbers of days a club may choose
     void StartLoad();                                                 // covers the view until OnLoaded
     void OnLoaded();
     void ShowErrorPopup(const std::string& message); // `message` is the server's, and the key of a text

@@ -19,7 +19,7 @@ std::string BaseOf(std::string_view name) { return std::string(name.substr(0, na
 
 void AssetBundleManager::TellProgress(std::string_view name, float progress)
 {
-    Events::Instance().Raise(events::AssetBundleLoadProgressEvent(Table{{"progress", progress}, {"name", name}}));
+    Events::Instance().Raise(events::AssetBundleLoadProgressEvent(std::string(name), progress));
 }
 
 const Fields<AssetBundleManager::Listed>& FieldsOf(AssetBundleManager::Listed*)

@@ -19,7 +19,7 @@ public:
     // One row of the server's list.
     struct Listed {
         std::string name, version;      // "lobby.hd"
-        std::vector<std::string> needs; // others that must be there
+        std::vector<std::string> needs; // bundles that must be there, too
         std::int64_t size = 0;
     };
 
@@ -40,20 +40,20 @@ public:
     void UnloadAssetBundle(std::string_view name);         // one user has finished; closes it after the last one
     void UnloadAssetBundleDirectly(std::string_view name); // even while it is used
     void ClearAssetbundleByName(std::string_view name);    // what the device keeps of it
-    // one of the player's own files; it is deleted when it's broken
+    // Opens a bundle that is one of the player's own files. A broken file is deleted.
     bool AddLoadedAssetBundle(std::string_view name, std::string_view file);
 
     void OnDestroy() override;
-    std::vector<std::string> m_ActiveVariants{"hd"}; // the first that there is
+    std::vector<std::string> m_ActiveVariants{"hd"}; // the first of these that a bundle has is taken
 
 private:
     struct Bundle {
         State state = State::Loading;
         int m_ReferencedCount = 1;
-        std::vector<std::string> needs; // by the names that they have here
+        std::vector<std::string> needs; // the bundles without which this one can't be used
     };
     std::string Resolve(std::string_view name) const;
-    void Use(const std::string& name); // a failed one is tried again
+    void Use(const std::string& name); // loads it, or counts one user more; a bundle that has failed is tried again
     Routine Load(std::string name);
     void Close(const std::string& name);
 

@@ -23,12 +23,13 @@ public:
     // A template of a bundle; at once when it was preloaded or is part of the game. Downloads raise AssetBundleLoadProgressEvent.
     void GetAssetBundleByName(
         Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed = {});
-    // one of each, of the same name; what fails is left out
+    // Loads from each bundle the template that has the bundle's name. What fails is left out.
     void LoadPreAsset(Component& owner, const std::vector<std::string>& bundleNames, Call done);
     TemplateRef GetPreloadedAsset(std::string_view assetName) const; // none when it isn't there
-    // Of a downloaded file that is itself a bundle; a file that is broken is deleted.
+    // A template of a bundle that was downloaded as a file. A broken file is deleted.
     TemplateRef GetDownloadedAsset(const std::string& fileName, std::string_view assetName);
-    void LoadAsset(Component& owner, std::vector<std::string> names, Call done); // to the device: see DownloadManager
+    // Downloads these files and bundles with the DownloadManager.
+    void LoadAsset(Component& owner, std::vector<std::string> names, Call done);
 
     std::string getURLForBundleName(std::string_view name) const;      // of a file or a bundle; empty when nobody knows it
     bool IsReady() const;                                              // the list of bundles was read after sign-in

@@ -1,5 +1,5 @@
-#include "core/AssetBundleManager.h"
 #include "core/AssetManager.h"
+#include "core/AssetBundleManager.h"
 #include "core/Device.h"
 #include "core/DownloadManager.h"
 #include "core/Localization.h"
@@ -71,10 +71,7 @@ struct AssetManagerTest : testing::Test {
         std::vector<bool> lost;
         std::map<std::string, float> progress;
         void OnLost(const events::ServerConnectionLostEvent& event) { lost.push_back(event.is_game_play); }
-        void OnProgress(const events::AssetBundleLoadProgressEvent& event)
-        {
-            progress[event["name"].Text()] = float(event["progress"].Number());
-        }
+        void OnProgress(const events::AssetBundleLoadProgressEvent& event) { progress[event.name] = event.progress; }
     };
 
     TestFolder folder;

@@ -17,7 +17,7 @@ public:
         return *this;
     }
     ~Busy() { Release(); }
-    void Release(); // earlier than its end
+    void Release(); // takes the spinner down early
 
 private:
     Ref<EffectManager> m_Effects;

@@ -2,8 +2,8 @@
 #include "core/Utils.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include <SDL_locale.h>
 #include <SDL_cpuinfo.h>
+#include <SDL_locale.h>
 #include <SDL_stdinc.h>
 #include <memory>
 #include <sys/utsname.h>

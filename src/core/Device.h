@@ -7,7 +7,7 @@ struct Device {
     static Device& Instance() { return Service<Device>(); }
     Device();
 
-    std::string ID; // as long as the game's data stay on the device
+    std::string ID; // stays the same while the game's data are on the device
     std::string AppVersionNumber = "1.0.0", BundleIdentifier = "com.quillmar.game";
     std::string Language = "en", Region = "US";      // two letters each; the region may be empty
     std::string System = "Linux", Model = "unknown"; // for the support

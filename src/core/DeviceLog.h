@@ -20,8 +20,8 @@ private:
     void Hear(std::string_view line, LogLevel level);
     void Save();
 
-    std::string m_Lines;                        // the last ones
-    bool m_Changed = false, m_HasError = false; // since they were saved
+    std::string m_Lines;                        // the end of the log
+    bool m_Changed = false, m_HasError = false; // since the log was saved
     bool m_Saves = false;
     double m_LastSave = 0;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) { Hear(line, level); }};

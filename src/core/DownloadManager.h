@@ -17,8 +17,9 @@ public:
 
     // Raises AssetBundleLoadProgressEvent with 1 for each that is there; done is called whether or not all are.
     void Download(Component& owner, std::vector<std::string> names, Call done);
-    static std::optional<std::string> Read(std::string_view name); // a downloaded file, whole
-    static std::string FileName(std::string_view name);            // in the player's folder: "Download_<name>"; empty for what is no name
+    static std::optional<std::string> Read(std::string_view name); // the contents of a downloaded file
+    // In the player's folder: "Download_<name>"; empty if this can't be the name of a file.
+    static std::string FileName(std::string_view name);
     // The size of a file on a server; 0 when the server doesn't tell, -1 when it can't be reached.
     void GetFileSize(Component& owner, std::string url, std::function<void(std::int64_t)> told);
 

@@ -28,7 +28,7 @@ public:
     void removeAll();
     bool IsEffectActive(std::string_view name) const;
 
-    // One after another: each when the one before has ended itself. At the end the target is sent this call.
+    // Shows these effects one after another. After the last one the target gets this call.
     void addSequance(std::vector<TemplateRef> list, int startIndex, Object* target, std::string callback, eEffectLayer layer);
 
     Object& getLayer(eEffectLayer layer);
@@ -46,5 +46,5 @@ private:
     int lastIndex = 0;
     Ref<Object> target;
     std::string callback;
-    int m_Round = 0; // another one after each removeAll: older Busy tokens no longer count
+    int m_Round = 0; // counts the calls of removeAll; a Busy from before the last one has nothing left to take down
 };

@@ -1,5 +1,5 @@
-#include "core/Busy.h"
 #include "core/EffectManager.h"
+#include "core/Busy.h"
 #include "core/RegisterCore.h"
 #include "core/UIManager.h"
 #include "engine/ComponentTypes.h"

@@ -54,7 +54,7 @@ public:
 
     // Reaches those who listen when it begins, also if they are removed meanwhile.
     void Raise(const GameEvent& event);
-    // From the queue, after this much game time; 0: in the next Update.
+    // Raises it after this much game time; 0: in the next Update.
     template<class E> void Raise(E event, float delay) { Queue(std::make_unique<E>(std::move(event)), delay); }
 
     void Update(); // raises at most one queued event that has come due

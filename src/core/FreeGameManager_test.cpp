@@ -1,5 +1,5 @@
-#include "core/Events.h"
 #include "core/FreeGameManager.h"
+#include "core/Events.h"
 #include "core/events/FreeGames.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"

@@ -16,7 +16,7 @@ public:
     bool IsPlayedAt(float betPre) const { return betPre == m_BetPre; }
     void SetCount(int count); // raises UpdateFreeSpinButtonTimes, always
 
-    bool GetFreeStart(EMachineType kind, int gameId) const;                 // whether there are any for this game
+    bool GetFreeStart(EMachineType kind, int gameId) const;                 // whether one of them can be played in this game
     bool GetGameSpinStart(eUIState screen, int gameId, float betPre) const; // whether the next spin is free
     struct Status {
         bool isHaveFree = false, isFree = false;

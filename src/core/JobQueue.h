@@ -7,9 +7,9 @@
 template<class Job> class JobQueue {
 public:
     void Add(Job job) { m_Waiting.push_back(std::move(job)); }
-    void Clear() { m_Waiting.clear(); } // the job under way goes on
+    void Clear() { m_Waiting.clear(); } // the job that runs goes on
 
-    // Starts the next one, unless one is under way.
+    // Starts the next job, unless one runs already.
     template<class Owner> void Next(Owner& owner, Routine (Owner::*work)(Job))
     {
         if (m_Running || m_Waiting.empty()) return;

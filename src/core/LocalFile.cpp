@@ -1,10 +1,8 @@
 #include "core/LocalFile.h"
-#include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include <algorithm>
 #include <map>
 
 namespace {
@@ -15,13 +13,6 @@ constexpr char End = 11;
 
 struct Unsaved : std::map<std::string, std::string> {}; // texts for which the device has no room, by the name of their file
 
-}
-
-bool IsFreeFileName(std::string_view name)
-{
-    if (!IsSafeFileName(name) || name.find('/') != name.npos || name.front() == '.') return false;
-    std::string small = Utils::LowerCase(name);
-    return !small.ends_with(".db") && !small.starts_with("preferences") && !small.starts_with("download_") && small != "device";
 }
 
 std::string PackText(std::string_view text)

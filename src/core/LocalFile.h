@@ -5,9 +5,6 @@
 #include <string>
 #include <string_view>
 
-// Whether a name that came from outside may name a file among the player's own: no folders, none of the game's own files.
-bool IsFreeFileName(std::string_view name);
-
 // The form in which texts lie in the player's own files. Bytes after the end are ignored.
 std::string PackText(std::string_view text);
 std::optional<std::string> UnpackText(std::string_view bytes);

@@ -21,7 +21,7 @@ public:
 
     eLocalizationLanguages CurrentLanguage() const { return m_Language; }
     void SetCurrentLanguage(eLocalizationLanguages language); // all texts and pictures change at once; raises UILanguageUpdate
-    void Choose(eLocalizationLanguages language);             // and the device remembers it
+    void Choose(eLocalizationLanguages language);             // changes the language, and the device remembers it
     static eLocalizationLanguages DeviceLanguage();
     static eLocalizationLanguages ChosenLanguage(); // on this device, else the device's own
 

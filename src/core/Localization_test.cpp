@@ -1,7 +1,7 @@
+#include "core/Localization.h"
 #include "core/Device.h"
 #include "core/LocalizeImage.h"
 #include "core/LocalizedText.h"
-#include "core/Localization.h"
 #include "core/RegisterCore.h"
 #include "core/Storage.h"
 #include "core/TextTable.h"

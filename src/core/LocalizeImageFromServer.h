@@ -26,9 +26,9 @@ private:
     void OnPurchased(const events::SetpProductPurchasedState&);
     void OnStartTime(const events::SetProductStartPurchaseTime& event);
     void ReadOffer();
-    Product* FindOpenProduct(); // none without products
+    Product* FindOpenProduct(); // null: the offer has none
     std::string WantedEntry();
-    void Follow(); // once a second
+    void Follow(); // looks once a second whether the offer has changed
     void Show() override;
 
     std::vector<Product> ProductList;

@@ -14,7 +14,7 @@ public:
 
 const Value& ReadLoginData(std::string_view path);       // none when it isn't there
 void WriteLoginData(std::string_view path, Value value); // nothing while nobody is signed in
-bool HasLoginData();                                     // somebody is
+bool HasLoginData();                                     // true while a player is signed in
 
 // A value of the login data. There is one login dictionary; this is a window on it, never a copy. T is whatever the engine's
 // field tables read: numbers, bool, texts, enums, lists, records. The store has the common ones; a feature adds its own:

@@ -19,18 +19,18 @@ struct BingoMachineSounds {
         bool m_Loop = false;
     };
     std::vector<Sound> sounds;
-    std::shared_ptr<const BingoMachineSounds> m_Like; // has what isn't here
+    std::shared_ptr<const BingoMachineSounds> m_Like; // has the sounds that this table lacks
 };
 const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*);
 const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);
 
-// Those of the open game. Voices, buttons, cards and balls name a key; what is heard is the game's.
+// The sounds of the open game. Voices, buttons, cards and balls name a key, and the game decides what is heard.
 class MachineSounds {
 public:
     static constexpr float Loud = 2;                                          // a volume for what must be heard over everything else
-    static void Play(std::string_view key, std::optional<float> volume = {}); // beside all that is heard
+    static void Play(std::string_view key, std::optional<float> volume = {}); // together with all that is heard already
     static void Say(const Component& by, std::string_view key);               // ends what this object has said before
-    static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table); // for as long as it lives
+    static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table); // for as long as this game lives
     static BingoMachineSounds::Sound Find(std::string_view key);                           // without a clip when there is none
 
 private:

@@ -8,7 +8,7 @@ public:
     enum class State { None, WaitingToPlay, FadingIn, Playing, FadingOutToStop, FadingOutToPause, FadingOutToDuck, Muted };
 
     void Preload(const Clip& clip, bool loop, float targetVolume); // runs unheard until Play
-    void Play(float fadeDuration);                                 // from where it is
+    void Play(float fadeDuration);                                 // goes on from where the piece is
     void Play(float fadeDuration, int timeInSamples);
     void Stop(float fadeDuration);
     void Pause(float fadeDuration);
@@ -22,7 +22,7 @@ public:
     bool IsStopped() const { return m_state == State::None || m_state >= State::FadingOutToStop; }
     const Clip& GetClip() const { return m_AudioSource->GetClip(); }
     int Position() const { return m_AudioSource->Position(); }
-    int NumberOfPlays() const { return m_numberOfPlays; } // with the present one
+    int NumberOfPlays() const { return m_numberOfPlays; } // the present play counts, too
     float Volume() const { return m_volume; }
 
     void Awake() override;
@@ -30,7 +30,7 @@ public:
 
 private:
     void StartFade(State state, float seconds);
-    bool UpdateFade(float targetVolume); // whether it is over
+    bool UpdateFade(float targetVolume); // true once the fade is over
     void CheckLoop();
 
     SoundSource* m_AudioSource = nullptr;

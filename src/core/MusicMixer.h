@@ -29,7 +29,7 @@ public:
     static void Register(ComponentTypes& types);
     void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
     void SetRoom(std::string room) { musicClips = MusicOf(room); }
-    void Change(std::string room) // and plays it at once
+    void Change(std::string room) // plays the music of this room at once
     {
         SetRoom(std::move(room));
         OnEnable();

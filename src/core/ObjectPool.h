@@ -22,10 +22,10 @@ public:
 
     std::vector<TemplateRef> m_ObjectTemplates;
     std::vector<int> m_AmountToBuffer; // how many of each are made in advance
-    int m_DefaultBufferAmount = 36;    // for those beyond that list
+    int m_DefaultBufferAmount = 36;    // how many of each template beyond that list
 
     void Awake() override { Fill(); }
-    void OnDestroy() override; // with all that are idle; those in use stay with their users
+    void OnDestroy() override; // destroys the idle copies; those that are lent stay with their users
 
 private:
     void Fill();

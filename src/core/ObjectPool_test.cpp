@@ -1,7 +1,7 @@
 #include "core/ObjectPool.h"
 #include "core/RegisterCore.h"
-#include "engine/TestFolder.h"
 #include "engine/Scene.h"
+#include "engine/TestFolder.h"
 #include <gtest/gtest.h>
 
 namespace {

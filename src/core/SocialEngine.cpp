@@ -163,15 +163,13 @@ void SocialEngine::Show(const TemplateRef& view, const std::string& name)
     if (!app().templates.Prepare(view.Name())) return;        // reported; the view stays
     if (currentView && !behind) Curtain::Instance().Fall();
     GameViewLoaded();
-    Value told{Table{}};
+    std::string last = getCurrentViewName();
     if (currentView) {
-        told.Set("last_view", currentView->Name());
         BeforeViewGoes(*currentView);
         currentView->Destroy();
     }
     currentView = view.Create(&object(), name);
-    told.Set("view", name);
-    Events::Instance().Raise(events::UILoadViewEvent(told));
+    Events::Instance().Raise(events::UILoadViewEvent(name, last));
 }
 
 void SocialEngine::LoadGameView(std::string name, int gameID)

@@ -22,7 +22,7 @@ public:
 struct ViewVO {
     std::string name;       // "Lobby": what everybody calls it, and what its object is called
     TemplateRef view;       // its template, if the start scene names one
-    std::string prefabName; // else the one of this name in data/views, or in the bundle named after the view
+    std::string prefabName; // if there is none, the template of this name in data/views, or in the bundle named after the view
     int GameID = 0;         // the game that it shows, if any
 };
 const Fields<ViewVO>& FieldsOf(ViewVO*);
@@ -52,7 +52,7 @@ public:
     bool IsViewExist(std::string_view name) const { return FindView(name) != nullptr; }
     bool IsViewPrefabExist(std::string_view name) const; // it needs no download
 
-    // Once, after this much real time; 0 calls back before it returns. Forgotten when the scene is replaced.
+    // Calls this once, after this much real time; with 0 seconds before RunLater returns. Once the scene is replaced, it isn't called.
     RoutineHandle RunLater(std::function<void()> call) { return RunLater(0.2f, std::move(call)); }
     RoutineHandle RunLater(float i_Time, std::function<void()> call);
 
@@ -87,8 +87,8 @@ private:
     Routine ReadLater(std::string name);
     Routine CallLater(float seconds, std::function<void()> call);
 
-    TemplateRef m_Early;                  // the view that was read last in this way
-    bool isLoadViewInProgress = false;    // a game, the clubs or the lottery are on their way
-    bool m_LoadRequest = false;           // a template is
+    TemplateRef m_Early;                  // the view that ReadEarly has read last
+    bool isLoadViewInProgress = false;    // a game, the clubs or the lottery are being opened
+    bool m_LoadRequest = false;           // a view's template is being loaded
     std::string m_CurrentAssetBundleName; // of the last view that came from a bundle
 };

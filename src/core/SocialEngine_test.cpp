@@ -1,7 +1,7 @@
+#include "core/SocialEngine.h"
 #include "core/AspectRatioHelper.h"
 #include "core/Localization.h"
 #include "core/RegisterCore.h"
-#include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Storage.h"
 #include "core/events/Session.h"
@@ -46,7 +46,10 @@ struct SocialEngineTest : testing::Test {
     struct Ears : Tracked {
         std::vector<std::string> views;
         std::vector<int> back;
-        void OnView(const events::UILoadViewEvent& event) { views.push_back(event["last_view"].Text("-") + ">" + event["view"].Text()); }
+        void OnView(const events::UILoadViewEvent& event)
+        {
+            views.push_back((event.last_view.empty() ? "-" : event.last_view) + ">" + event.view);
+        }
         void OnBack(const events::UIClickBackButtonEvent& event) { back.push_back(int(event.Action)); }
     };
 

@@ -12,7 +12,7 @@ class SocialUserPictureQueue final : public Component {
 public:
     using Found = std::function<void(const Sprite& picture)>; // never called for an account without a picture
     void Queue(const std::string& platformID, const std::string& platform, Found found, const std::string& botPic = {});
-    void ClearList() { m_Queue.Clear(); } // the one under way still comes
+    void ClearList() { m_Queue.Clear(); } // the picture that is being fetched still comes
 
     void FixedUpdate() override { m_Queue.Next(*this, &SocialUserPictureQueue::Fetch); }
 

@@ -10,7 +10,7 @@ public:
 
 protected:
     static bool On();
-    virtual void OnSFXChanged(bool on); // while it is shown
+    virtual void OnSFXChanged(bool on); // called while the object is shown
     SoundSource& Source();
 };
 

@@ -15,10 +15,10 @@ public:
     void PlayMusic(const Clip& clip, bool syncTime, bool loop = true);
     void StopMusic();
     void PlaySting(const Clip& clip, bool loop);
-    void StopSting(const Clip& clip = {}); // none: whichever plays
+    void StopSting(const Clip& clip = {}); // without a clip: whichever plays
     void DuckMusic(float volumeRatio);
     void SetMusicVolumeScale(float scale);
-    MusicLayer& GetCurrentMusicLayer() const { return *m_currentMusicLayer; } // which clip is heard, whether music has stopped
+    MusicLayer& GetCurrentMusicLayer() const { return *m_currentMusicLayer; } // tells which clip is heard, and whether music has stopped
 
     void PlaySound(const Clip& clip);
     void PlayRandomSound(const std::vector<Clip>& clips);

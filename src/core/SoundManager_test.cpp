@@ -1,7 +1,7 @@
+#include "core/SoundManager.h"
 #include "core/MusicMixer.h"
 #include "core/RegisterCore.h"
 #include "core/SoundEffect.h"
-#include "core/SoundManager.h"
 #include "core/StoredValue.h"
 #include "core/VOSource.h"
 #include "engine/TestApp.h"

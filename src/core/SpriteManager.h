@@ -24,7 +24,7 @@ public:
     static constexpr const char* ObjectName = "Pictures";
     using Found = std::function<void(const Sprite& sprite)>;
 
-    // In the player's language; nothing happens when there is no such entry. Within this call once the sheet is here.
+    // Finds a picture in the player's language, at once if the sheet is here already. Nothing happens when it has no such entry.
     void GetSprite(Component& owner, SpriteAssetBundleType sheet, std::string name, Found found);
 
 private:

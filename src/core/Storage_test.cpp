@@ -6,8 +6,8 @@
 #include "engine/Preferences.h"
 #include "engine/TestApp.h"
 #include "engine/TestFullDisk.h"
-#include <gmock/gmock.h>
 #include <filesystem>
+#include <gmock/gmock.h>
 
 using testing::ElementsAre;
 

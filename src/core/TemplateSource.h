@@ -17,7 +17,7 @@ struct TemplateSource {
     std::vector<TemplateRef> configured;
 
     TemplateRef Find(std::string_view name) const; // none when it isn't part of the game
-    // Answers at once, or when the bundle is there. Belongs to its owner, like everything of the asset manager.
+    // Answers at once, or when the bundle is there. When the owner is gone, nobody is called.
     void Load(
         Component& owner, const std::string& name, const std::string& bundleName, Loaded loaded, std::function<void()> failed = {}) const;
 };

@@ -1,5 +1,5 @@
-#include "core/LocalFile.h"
 #include "core/TextTable.h"
+#include "core/LocalFile.h"
 #include "engine/Format.h"
 #include "engine/Secrets.h"
 

@@ -1,5 +1,5 @@
-#include "core/Localization.h"
 #include "core/Utils.h"
+#include "core/Localization.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/TestApp.h"

@@ -14,8 +14,8 @@ public:
     static void Register(ComponentTypes& types);
     struct Options {
         bool force = false, loop = false;
-        std::optional<float> pitch;  // else as it was
-        std::optional<float> volume; // else the player's own for effects
+        std::optional<float> pitch;  // without one it stays as it was
+        std::optional<float> volume; // without one it is the player's own for effects
         float delay = 0;
     };
     void PlayVO(const Clip& sound) { PlayVO(sound, Options{}); }
@@ -23,7 +23,7 @@ public:
     void PlayRandomVO(const std::vector<Clip>& sounds) { PlayRandomVO(sounds, Options{}); }
     void PlayRandomVO(const std::vector<Clip>& sounds, const Options& options);
     void PlayOneShotVO(const Clip& sound, bool force); // over the one that plays
-    void PlayAndDispose(const Clip& sound);            // outlives this object
+    void PlayAndDispose(const Clip& sound);            // is heard to its end even if this object is destroyed
     static void PlayAndDisposeGlobal(const Clip& sound, std::optional<float> volume = {});
 
     void PlayLoopDelayVO(const Clip& sound, float delayDuration); // again and again
@@ -40,10 +40,10 @@ public:
         bool isLoop = false;
         float duration = 0, delayAfter = 0;
     };
-    std::vector<Clip> chatterSounds; // games choose by their place
+    std::vector<Clip> chatterSounds; // games name one by its place in this list
     std::vector<SequanceSound> sequanceSounds;
     Clip initAudio;                                  // played at its start
-    std::string m_InitialAudioInGameBingoMachineKey; // else the open game's sound of this key
+    std::string m_InitialAudioInGameBingoMachineKey; // the key of a sound of the open game, in place of initAudio
 
 protected:
     SoundSource& Source();

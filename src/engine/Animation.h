@@ -10,7 +10,7 @@
 struct Animation {
     // The values of one object over the state's time: <track child="Lid" rotation="0: 0, 0.4: -70 OutBack" alpha="1"/>
     struct Track {
-        std::string child;                                // none: the animator's own object
+        std::string child;                                // empty: the animator's own object
         std::vector<std::pair<std::string, Curve>> lines; // by the names of Properties.h
         static bool Read(const Value& from, Track& to, const FieldContext& context);
     };

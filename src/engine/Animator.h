@@ -31,7 +31,7 @@ public:
     void Resume() { m_Paused = false; }
     void Advance(float seconds); // in addition to the time that passes
 
-    void SetTrigger(const std::string& name) { m_Triggers.insert(name); } // until a way that waits for it is taken
+    void SetTrigger(const std::string& name) { m_Triggers.insert(name); } // stays set until a way that waits for it is taken
     void SetBool(const std::string& name, bool on) { m_Numbers[name] = on; }
     void SetInteger(const std::string& name, int number) { m_Numbers[name] = number; }
     int Integer(std::string_view name) const;
@@ -65,15 +65,15 @@ private:
     };
     struct Layer {
         const Animation::State* state = nullptr;
-        std::uint32_t entry = 0; // another one for each state that was entered
-        std::uint64_t frame = 0; // in which it was entered: that frame's time isn't its own
+        std::uint32_t entry = 0; // changes with each state that is entered
+        std::uint64_t frame = 0; // the frame in which the state was entered; its time doesn't count for the state
         float length = 0;
-        double time = 0; // in the present loop
+        double time = 0; // seconds in the present loop
         int loops = 0;
         bool ended = false;
         std::vector<Line> lines;
-        std::vector<Timed> calls; // by their time
-        std::size_t next = 0;     // of the calls
+        std::vector<Timed> calls; // the calls of the state, by their time
+        std::size_t next = 0;     // the call that comes next
         std::vector<std::shared_ptr<const Animation>> used;
     };
     struct Borrowed {
@@ -84,7 +84,8 @@ private:
     };
 
     void Enter(std::size_t layer, const Animation::State* state, float from);
-    float Bind(Layer& layer, const Animation::State& state, Object& root, float at, float speed, int depth); // answers its length
+    // Returns the length of the state.
+    float Bind(Layer& layer, const Animation::State& state, Object& root, float at, float speed, int depth);
     void GiveBack(std::size_t layer);
     void Show(const Layer& layer);
     void Advance(std::size_t layer, double seconds);

@@ -1,11 +1,11 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
-#include "engine/TestFolder.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include "engine/TestFolder.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

@@ -80,9 +80,9 @@ App::App(Settings given)
 App::~App()
 {
     TakeTurn(*this);
-    m_Parts->scene.reset();    // OnDestroy may use everything else,
-    tweens.Update();           // what their callbacks hold lets go,
-    m_Parts->services.Clear(); // and the services one another
+    m_Parts->scene.reset();    // first, as OnDestroy may use everything else
+    tweens.Update();           // lets go of what their callbacks hold
+    m_Parts->services.Clear(); // the newest first, as each may use older ones
     std::erase(living, this);
 }
 

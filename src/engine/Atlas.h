@@ -32,7 +32,7 @@ public:
     // `paint` gives a bitmap of exactly this size; anyThread: it touches nothing that others use.
     std::shared_ptr<const Piece> Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread);
     bool Paint(Canvas& canvas); // what was taken since the last time; false: nothing
-    void PaintAgain();          // everything, after the canvas lost its textures
+    void PaintAgain();          // paints everything once more, as the canvas has lost its textures
     std::size_t Unpainted() const { return m_Fresh.size(); }
     bool Tidy(Canvas* canvas); // gives up pages that nothing uses; true: there were some
     const Piece& White();      // for plain areas

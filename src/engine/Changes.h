@@ -27,7 +27,7 @@ public:
 private:
     struct Frame {
         DrawList list;
-        std::vector<const Texture*> textures; // by quad
+        std::vector<const Texture*> textures; // the texture of each quad
     };
     bool Same(std::uint32_t before, std::uint32_t now) const;
     void Add(const DrawList& list, std::uint32_t quad);

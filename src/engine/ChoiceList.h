@@ -18,9 +18,9 @@ public:
     Signal<std::int64_t> onChange; // the index, or the mask where several may be chosen
 
     const std::vector<std::string>& Options() const { return m_Options; }
-    void SetOptions(std::vector<std::string> options);                                         // forgets the choice where it no longer fits
-    int Chosen() const;                                                                        // the first; -1: none
-    void Choose(int index);                                                                    // this one alone; -1: none
+    void SetOptions(std::vector<std::string> options); // forgets the choice where it no longer fits
+    int Chosen() const;                                // the first chosen option; -1: none is chosen
+    void Choose(int index);                            // chooses this option alone; -1: none
     std::uint32_t Mask() const { return std::uint32_t((m_On & Bits(0xffffffff)).to_ulong()); } // bit i: option i
     void SetMask(std::uint32_t mask) { Set(mask); }
 

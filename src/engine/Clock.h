@@ -6,7 +6,7 @@ class Clock {
 public:
     // Game time stops and slows with the time scale; everything that is played runs on it.
     double Game() const { return m_Game; }
-    float Delta() const { return m_Delta; } // of this frame, or of the fixed step while one runs
+    float Delta() const { return m_Delta; } // seconds of this frame, or of the fixed step while one runs
     void SetTimeScale(float scale) { m_Scale = scale < 0 ? 0 : scale; }
 
     double Real() const { return m_Real; } // seconds since the start, pauses included

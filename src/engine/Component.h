@@ -36,7 +36,7 @@ public:
     bool Enabled() const { return m_Enabled; } // its own switch
     void SetEnabled(bool enabled);
     bool ActiveAndEnabled() const;
-    void Destroy(float delay = 0); // the component alone
+    void Destroy(float delay = 0); // destroys this component alone
 
     // Runs the routine's first stretch now. An inactive object starts none; disabling the object ends the running ones.
     RoutineHandle StartRoutine(Routine routine);
@@ -46,7 +46,7 @@ public:
     // Calls on the game clock; equal due times fire in the order they were set; a delay of 0 means the next frame.
     // The name is what CancelInvoke takes. They go on while the object is inactive and end with the component.
     void Invoke(std::string_view name, float delay, std::function<void()> call);
-    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call); // below 0: once
+    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call); // with `every` below 0 only once
     void CancelInvoke(std::string_view name = {});                                                     // no name: all of this component
     bool IsInvoking(std::string_view name = {}) const;
 

@@ -42,9 +42,9 @@ public:
     ~ComponentType();
 
     std::string name;                    // empty for a class that no template names
-    const ComponentType* base = nullptr; // whose fields and calls it has too
+    const ComponentType* base = nullptr; // the type whose fields and calls this one has, too
     int cppClass = -1;                   // one number a C++ class, from 0
-    std::uint8_t steps = 0;              // which frame steps the class has
+    std::uint8_t steps = 0;              // a bit for each frame step that the class has
     Component* (*create)() = nullptr;
     std::function<void(Component&)> settings; // applied before the template's fields
     std::vector<ComponentField> fields;

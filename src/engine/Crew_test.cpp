@@ -1,7 +1,7 @@
 #include "engine/Crew.h"
-#include <gtest/gtest.h>
 #include <array>
 #include <atomic>
+#include <gtest/gtest.h>
 
 TEST(Crew, DoesEachPartOnceBeforeItComesBack)
 {

@@ -68,7 +68,7 @@ public:
     }
 
 private:
-    static constexpr std::size_t MostLetters = 60; // that a frame paints for what nobody sees yet
+    static constexpr std::size_t MostLetters = 60; // the number of letters that a frame prepares for what nobody sees yet
 
     struct Tone {
         float alpha = 1, brightness = 1;

@@ -23,7 +23,7 @@ public:
     ~Drawing();
 
     Vec2 ScreenSize() const;                   // pixels
-    void SetScreenSize(int width, int height); // without a window; a window tells its own
+    void SetScreenSize(int width, int height); // for an app without a window; a window tells its own size
 
     float NextFrame();  // the window's side of App::Run, see Window
     void Frame();       // draws and shows the scene; nothing without a window

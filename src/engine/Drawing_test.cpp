@@ -3,8 +3,8 @@
 #include "engine/Mask.h"
 #include "engine/PolyLine.h"
 #include "engine/ScratchImage.h"
-#include "engine/TestApp.h"
 #include "engine/Templates.h"
+#include "engine/TestApp.h"
 #include <SDL_hints.h>
 #include <gtest/gtest.h>
 

@@ -29,7 +29,7 @@ public:
         m_Asked = true;
         return Find(name, found);
     }
-    bool AskedForObjects() const { return std::exchange(m_Asked, false); } // since the last call
+    bool AskedForObjects() const { return std::exchange(m_Asked, false); } // true if objects were asked for since the last call
     virtual void LacksComponent(std::string_view name) const;              // the object is there, but not what is wanted of it
     virtual bool KnowsAllKeys() const { return false; }                    // true: a key without a field is a mistake and reported
 

@@ -1,8 +1,8 @@
-#include "engine/Archive.h"
 #include "engine/Files.h"
+#include "engine/Archive.h"
 #include "engine/Preferences.h"
-#include "engine/TestFullDisk.h"
 #include "engine/Sha256.h"
+#include "engine/TestFullDisk.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>

@@ -25,7 +25,7 @@ public:
     bool Write(std::string_view name, std::string_view bytes, Access access = Access::Normal) const;
     bool Remove(std::string_view name) const;
     void SetAside(std::string_view name) const; // a damaged one: it stays, as "name.broken", and nothing is written over it
-    bool Lock();                                // for this program alone, until it ends; false when another one has it
+    bool Lock();                                // keeps other programs out of the folder until this one ends; false: another one uses it
 
     std::string PathOf(std::string_view name) const; // for code that writes the file itself, as downloads do; empty when refused
 

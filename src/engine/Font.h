@@ -31,7 +31,7 @@ public:
     const Character* Find(char32_t code); // none when the font lacks it
     float Kerning(std::uint32_t left, std::uint32_t right);
     float CapHeight() const { return m_CapHeight; }
-    float DigitWidth(); // of the widest
+    float DigitWidth(); // the width of the widest digit
 
     // The box that the drawn character fills around its pen, y downwards, and the drawing itself.
     struct Box {

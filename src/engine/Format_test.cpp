@@ -1,7 +1,7 @@
-#include "engine/Date.h"
 #include "engine/Format.h"
-#include <gtest/gtest.h>
+#include "engine/Date.h"
 #include <cmath>
+#include <gtest/gtest.h>
 
 TEST(Format, WritesNumbersAsPlayersKnowThem)
 {

@@ -43,7 +43,7 @@ private:
     float m_Grey = 0, m_Brightness = 1;
     bool m_Touchable = true;
 
-    // Drawing's notes.
+    // What Drawing remembers of it.
     bool m_Built = false;
     std::uint8_t m_Still = 0; // frames since its scale changed
     float m_BuiltScale = 0, m_LastScale = 0;
@@ -85,7 +85,7 @@ protected:
     bool Stale() const override { return m_BuiltStyle != *this; }
 
 private:
-    Rect Place() const; // of the picture in the rectangle
+    Rect Place() const; // where the picture lies in the rectangle
     void BuildRound(Mesh& mesh, const Rect& place) const;
 
     Sprite m_Sprite;
@@ -110,7 +110,7 @@ struct TextStyle {
     bool m_Rich = true;    // off for what other players wrote
     bool m_BestFit = true; // shrinks until it fits its box, down to m_MinSize before it breaks words
     bool m_Wrap = true;
-    bool m_EvenDigits = false; // numbers that roll
+    bool m_EvenDigits = false; // all digits are equally wide, for numbers that roll
     float m_MinSize = 16, m_LineSpacing = 1;
     Color m_FootColor; // what the letters' colour is multiplied by towards their foot
     Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};

@@ -24,7 +24,7 @@ struct Touch {
     bool inside = false;               // still over what it pressed
     Ref<Object> hit;                   // what was topmost where it came down
     Ref<Object> pressed;               // the nearest from there that takes presses
-    std::vector<Ref<Control>> holders; // who was told of the press, later of the drag
+    std::vector<Ref<Control>> holders; // the controls that hear of the press, and later of the drag
 
     bool GoesAlong(bool vertical) const // whether it moved more this way than the other
     {
@@ -55,7 +55,7 @@ public:
     void EndFrame();
 
     Graphic* HitAt(Vec2 position) const;    // the topmost that takes touches there
-    Object* PressedAt(Vec2 position) const; // whose controls a press there would reach
+    Object* PressedAt(Vec2 position) const; // the object whose controls a press there would reach
 
     Control* Focus() const { return m_Focus.Get(); } // what keys and texts go to
     void SetFocus(Control* control);                 // none: takes it away from the one that has it

@@ -12,8 +12,8 @@ class Object;
 class Layout : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Changed(); // the children, or what they take
-    void Moved();   // the object; looks whether its size is another one
+    void Changed(); // the children have changed, or the room that they need
+    void Moved();   // the object has moved or got another size
 
     Edges m_Padding;
     Align m_Align = Align::TopLeft;               // of the children as a whole

@@ -1,5 +1,5 @@
-#include "engine/App.h"
 #include "engine/Layout.h"
+#include "engine/App.h"
 #include "engine/Scene.h"
 #include <gtest/gtest.h>
 

@@ -11,8 +11,8 @@ constexpr std::size_t LongestLink = 4096; // bytes
 // Opens a web page or a new mail outside the program: http, https and mailto only. False: refused, as are longer ones.
 // A program without a window only notes it.
 bool OpenLink(std::string_view url);
-const std::vector<std::string>& OpenedLinks(); // of this run
+const std::vector<std::string>& OpenedLinks(); // all that were opened in this run
 
 // Hands a text to the device's clipboard, so that the player can paste it elsewhere.
 void CopyText(std::string text);
-const std::string& CopiedText(); // the last one
+const std::string& CopiedText(); // the text that was copied last

@@ -74,7 +74,7 @@ private:
     bool m_Solid = false;
     Transform m_LastPlace; // on the screen, as it was drawn last, and with this tint
     std::uint32_t m_LastTint = 0;
-    std::uint32_t m_LastFrame = 0; // in which that was
+    std::uint32_t m_LastFrame = 0; // the frame in which it was drawn last
 };
 
 std::uint32_t PackColor(Color color); // red in the lowest byte

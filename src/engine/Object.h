@@ -28,7 +28,7 @@ public:
     void SetParent(Object* parent, bool keepWorldPlace = false);
     bool IsBelow(const Object& ancestor) const;
     int Index() const;
-    void MoveTo(int index); // beyond the last: the last
+    void MoveTo(int index); // its new place among its siblings; a number beyond the last one makes it the last
     void MoveFirst() { MoveTo(0); }
     void MoveLast();
     Object& AddChild(std::string name); // an empty object, active, awake at once

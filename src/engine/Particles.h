@@ -23,7 +23,7 @@ public:
 
     Sprite m_Sprite;      // each takes any frame of a sheet
     int m_Count = 20;     // thrown at once, whenever it is shown
-    float m_Rate = 0;     // and more of them each second
+    float m_Rate = 0;     // particles that are thrown each second, in addition
     Vec2 m_Life{0.6f, 1}; // seconds
     Vec2 m_Speed{200, 500};
     float m_Angle = 90, m_Spread = 360;     // the middle of the directions, and how far they spread

@@ -3,13 +3,13 @@
 #include "engine/Log.h"
 #include "engine/Palette.h"
 #include "engine/Svg.h"
-#include <jpeglib.h>
-#include <png.h>
-#include <pugixml.hpp>
 #include <cmath>
 #include <csetjmp>
 #include <cstdio>
 #include <cstring>
+#include <jpeglib.h>
+#include <png.h>
+#include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
 #include <utility>

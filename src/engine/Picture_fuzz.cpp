@@ -1,5 +1,5 @@
-#include "engine/Palette.h"
 #include "engine/Picture.h"
+#include "engine/Palette.h"
 
 // Any bytes either are a picture, which can be drawn, or say why not.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)

@@ -1,5 +1,5 @@
-#include "engine/Files.h"
 #include "engine/Preferences.h"
+#include "engine/Files.h"
 #include <cstdlib>
 #include <fstream>
 

@@ -1,9 +1,9 @@
+#include "engine/Scene.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
-#include "engine/TestFolder.h"
 #include "engine/Log.h"
-#include "engine/Scene.h"
+#include "engine/TestFolder.h"
 #include <gtest/gtest.h>
 #include <stdexcept>
 

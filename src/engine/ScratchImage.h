@@ -8,8 +8,8 @@ public:
     static void Register(ComponentTypes& types);
     void Scratch(Vec2 from, Vec2 to, float width); // a stroke, in the object's units
     float Scratched() const;                       // the share that is gone, from 0 to 1
-    void Cover();                                  // whole again
-    void Clear();                                  // all gone
+    void Cover();                                  // covers everything again
+    void Clear();                                  // removes the whole cover
 
 protected:
     void Build(Mesh& mesh) const override;

@@ -1,5 +1,5 @@
-#include "engine/Log.h"
 #include "engine/Secrets.h"
+#include "engine/Log.h"
 #include <gtest/gtest.h>
 
 TEST(Secrets, AreBlankedWhereverALineNamesThem)

@@ -28,7 +28,7 @@ private:
 
     static inline std::size_t s_Count = 0;
     std::vector<std::shared_ptr<void>> m_Objects;
-    std::vector<std::size_t> m_Made; // in this order
+    std::vector<std::size_t> m_Made; // the services in the order in which they were made
 };
 
 template<class T> T& Service() { return TheApp().ServiceStore().template Get<T>(); }

@@ -49,7 +49,7 @@ public:
     void Play();                     // from the start
     void PlayDelayed(float seconds); // counts as playing while it waits
     void PlayOneShot(const Clip& clip, float volume = 1);
-    void Stop();          // its one-shots too
+    void Stop();          // also ends its one-shots
     bool Playing() const; // the clip, not the one-shots
 
     float Volume() const { return m_Volume; }

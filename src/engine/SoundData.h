@@ -15,7 +15,7 @@ public:
     void SetPaused(bool paused) const;
     void Render(std::vector<float>& to, int samples) const;
 
-    static constexpr int Rate = 44100; // of what is rendered
+    static constexpr int Rate = 44100; // samples a second of a rendered mix
 
 private:
     struct Calls;
@@ -27,7 +27,7 @@ private:
 struct SoundData {
     std::string name;
     std::string file;               // as it was stored
-    std::vector<std::int16_t> made; // or made at run time
+    std::vector<std::int16_t> made; // samples that were made at run time, in place of a file
     int samples = 0, rate = 0, channels = 0;
 
     // Null when the bytes are no sound that can be played.

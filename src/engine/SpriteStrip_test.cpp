@@ -2,12 +2,12 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
-#include "engine/TestFolder.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Particles.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include "engine/TestFolder.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -22,7 +22,7 @@ public:
     Object* Create(Object* parent, std::string name = {}) const;         // none when empty or broken; no parent: the scene's root
     Object* CreateInactive(Object* parent, std::string name = {}) const; // nothing in it awakes before it is switched on
     void Prepare() const;                                                // reads the file now, so that Create takes no time for it
-    std::string_view ObjectName() const;                                 // of what is made of it, unless it's given another
+    std::string_view ObjectName() const; // the name of objects that are made of it, unless they are given another one
 
     static bool Read(const Value& from, TemplateRef& to, const FieldContext& context);
     static Value Write(const TemplateRef& from) { return from.m_Name; }
@@ -91,8 +91,9 @@ template<class R> std::shared_ptr<const R> Templates::Asset(std::string_view nam
     return std::static_pointer_cast<const R>(slot);
 }
 
-// A field that holds a data asset, named or written in place.
 Templates& TheTemplates();
+
+// A field that holds a data asset, named or written in place.
 template<class R> struct FieldType<std::shared_ptr<const R>> {
     static bool Read(const Value& from, std::shared_ptr<const R>& to, const FieldContext& context)
     {

@@ -1,8 +1,8 @@
+#include "engine/Templates.h"
 #include "engine/App.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include "engine/TemplateReader.h"
-#include "engine/Templates.h"
 
 // Any text either is a template, whose objects live for a frame, or none. It may use those of the project.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)

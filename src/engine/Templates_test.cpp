@@ -2,8 +2,8 @@
 #include "engine/App.h"
 #include "engine/Archive.h"
 #include "engine/ComponentTypes.h"
-#include "engine/TestFolder.h"
 #include "engine/Scene.h"
+#include "engine/TestFolder.h"
 #include <filesystem>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

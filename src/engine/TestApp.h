@@ -30,7 +30,7 @@ public:
     void Hold(std::string_view name, float seconds, Where where = Where::current());
     void Drag(std::string_view name, Vec2 by, float seconds = 0.2f, Where where = Where::current());
     void Type(std::string_view text); // into the text field that was tapped
-    void Press(Key key);              // and gives it a frame
+    void Press(Key key);              // presses the key and steps one frame
 
     Object* Find(std::string_view name) const { return scene.Find(name); }
     bool Shows(std::string_view name) const { return Find(name) != nullptr; }

@@ -1,6 +1,6 @@
 #include "engine/Json.h"
-#include <gtest/gtest.h>
 #include <cmath>
+#include <gtest/gtest.h>
 
 TEST(Value, ReadsNumbersLenientlyForBackendTables)
 {

@@ -35,9 +35,9 @@ public:
 protected:
     virtual void onLogin(); // joins the room
     virtual void onJoinRoom() {}
-    virtual void Take(const wire::Event& event); // everything that the line tells
+    virtual void Take(const wire::Event& event); // hears everything that the line tells
     virtual void Lost(const std::string& reason);
-    virtual void Farewell() {}                                             // called just before the line ends
+    virtual void Farewell() {}                                               // called just before the line ends
     virtual bool IsNews(std::string_view /*cmd*/) const { return false; }    // true if the server sends it unasked
     virtual bool IsAside(std::string_view /*cmd*/) const { return false; }   // true if the game goes on when the server refuses it
     virtual bool IsAnswered(std::string_view /*cmd*/) const { return true; } // false: only by servers that number their answers
@@ -48,7 +48,7 @@ protected:
     {
         On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); });
     }
-    // Doesn't wait for an answer.
+    // Sends a command without waiting for an answer.
     void Send(std::string_view cmd, Value parameters = Table()) { m_Client.Call(cmd, std::move(parameters)); }
     wire::Client& client() { return m_Client; }
     const wire::Client& client() const { return m_Client; }
@@ -74,7 +74,7 @@ private:
     struct Asked { // a call that has no answer yet
         int call = 0;
         std::string cmd;
-        Balances known; // as it was sent
+        Balances known; // the balances when the call was sent
     };
     void CheckBalances(const Balances& asked, const Balances& before);
     std::vector<Asked> m_Awaited;

@@ -7,5 +7,5 @@ struct HappyHour {
     double start = 0, end = 0; // on the server's clock
     std::vector<int> machines;
     std::int64_t minBet = 0;
-    bool IsOpen(int machine) const; // it runs now, and this machine takes part
+    bool IsOpen(int machine) const; // a happy hour runs, and this machine takes part
 };

@@ -19,11 +19,11 @@ public:
     void CallJoinRoom(std::string_view room) { Join(room, false); }
     void CallExitRoom() { client().Leave(); }
     void SendMessage(std::string_view message); // to everybody in the room; the player sees it at once
-    void CheckTimePlan();                       // tells when the room is closed now
+    void CheckTimePlan();                       // tells if the room is closed now
 
-    std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); } // that was joined last; may be none
-    std::vector<Table> GetUsers() const;                                              // in the room, as events tell them
-    bool IsPlaying() const { return m_IsPlaying; }                                    // a round runs
+    std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); } // the room that was joined last; null: none was
+    std::vector<Table> GetUsers() const;           // everybody in the room, each as a table like those in events
+    bool IsPlaying() const { return m_IsPlaying; } // a round runs
 
     void FixedStep() override;
 
@@ -32,21 +32,19 @@ protected:
     void OnRoom(std::string variable, Handler handler) { m_OfRoom[std::move(variable)] = std::move(handler); }
     void OnMine(std::string variable, Handler handler) { m_Mine[std::move(variable)] = std::move(handler); }
     void CallRoom(std::string_view cmd, Table keys = {}); // a command to the room
-    // Doesn't wait for an answer.
+    // Sends a command to the room without waiting for an answer.
     void TellRoom(std::string_view cmd, Table keys = {})
     {
         if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get());
     }
 
-    virtual void OnZone(const Value& reply);                                   // the zone receives the player
+    virtual void OnZone(const Value& reply);                                   // the zone has received the player
     virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {} // called after the handlers of all that have changed
     virtual void UserChanged(const wire::User& user, const std::vector<std::string>& variables);
     virtual void UserCame(const wire::User& user);
     virtual void UserWent(const wire::User& user);
-    virtual const char* GuestNumber() const
-    {
-        return "external_uid";
-    } // a variable of players without a name, whose last digits stand for it
+    // The variable of a player whose last digits name him if he has no name.
+    virtual const char* GuestNumber() const { return "external_uid"; }
     Table TableOf(const wire::User& user) const;
     void RoomJoined(const Value& reply);
 
@@ -54,7 +52,7 @@ protected:
     void onLogin() override; // joins the room if there is one of this name; else the server names one
     void onJoinRoom() override;
     virtual void Refused(const std::string& reason) { Lost(reason); } // the player can't come into his room
-    void AwaitRoom() { m_Outside = 0; } // the player is outside, and is led somewhere or told why
+    void AwaitRoom() { m_Outside = 0; } // he is outside, and somebody leads him into a room or tells him why not
 
 private:
     void Join(std::string_view room, bool isReturn);
@@ -64,7 +62,7 @@ private:
     void Speak();
 
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
-    std::deque<bool> m_Joining;       // joins without an answer. True: back into a room that may be gone
+    std::deque<bool> m_Joining;       // a value for each join without an answer: true if it leads back into a room that may be gone
     std::deque<std::string> m_Unsaid; // lines that wait, as rooms take one line a second from each player
     float m_Quiet = 0;                // seconds until the next one
     float m_Outside = -1;             // seconds that the player waits for his room; below 0: he is in, or wants none

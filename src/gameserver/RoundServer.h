@@ -10,18 +10,19 @@
 class RoundServer : public SFSServer {
 public:
     explicit RoundServer(int gameID);
-    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // the player has seen all of the round
+    // Tells the server that the player has seen all of the round.
+    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); }
 
 protected:
     bool IsAnswered(std::string_view cmd) const override { return cmd != "bonus_over"; }
     virtual void OnRoundOverExpand(events::ServerRoundOverResponseEvent& /*event*/, const Value& /*reply*/) {} // what the family adds
     virtual void onRoundOverResponse(const Value& reply);
     void AskRoundOver(std::string_view cmd, Table keys);
-    void ExpectRoundOver() { m_ExpectsRoundOver = true; } // its end has been asked for
+    void ExpectRoundOver() { m_ExpectsRoundOver = true; } // call it when the end of the round was asked for
     bool ExpectsRoundOver() const { return m_ExpectsRoundOver; }
     events::ServerLoginEvent TakeLogin(const Value& reply); // what the logins of all these games tell
     void TellLogin(const Value& reply);                     // for games that add nothing but one jackpot
-    static void StoreProgress(const Value& reply);          // balances, experience, rounds towards a piece of the puzzle
+    static void StoreProgress(const Value& reply); // keeps balances, experience, and the rounds that count towards a piece of the puzzle
     static void ReadNews(const Value& reply, MachineNews& news);
 
 private:

@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/SFSServer.h"
 
-// The lobby's light connection: live jackpots, club events and lottery tickets for the tiles, and the list of tournaments.
-// Whatever goes wrong, it closes quietly.
+// The lobby's own line: live jackpots, club events and lottery tickets for the tiles, and the list of tournaments. Whatever goes wrong, it
+// closes quietly.
 class SFSLobby final : public SFSServer {
 public:
     SFSLobby();
@@ -11,7 +11,8 @@ public:
 
 private:
     void onLogin() override;
-    bool IsNews(std::string_view cmd) const override { return cmd != "getTournamentArena"; } // the only thing that it waits for
+    // The list of tournaments is the only answer that it waits for.
+    bool IsNews(std::string_view cmd) const override { return cmd != "getTournamentArena"; }
     void OnJackpots(const Value& reply);
     void OnClubEvent(const Value& reply);
     void OnTickets(const Value& reply);

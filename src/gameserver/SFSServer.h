@@ -10,7 +10,7 @@ struct BetVO {
     int Value = 0;
     double JackpotRate = 0;
 };
-const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet); // between two, the higher one
+const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet); // for a bet between two of them the higher one
 
 // A machine's line to its server: "Zona12", "Sala12". Turns what all machines tell into events: bets, jackpots, tournaments. A
 // game's own class sends its start command in onJoinRoom.
@@ -21,8 +21,8 @@ public:
     explicit SFSServer(int gameID);
     SFSServer(int gameID, Profile profile) : GameLine(std::move(profile)), m_GameID(gameID) { NameReplies(); }
 
-    void CallChangeBet() { TellJackpot(true); }                    // after the room's current bet was stored
-    void CallRecordLowBalance(int bet, const std::string& action); // the player couldn't pay for this
+    void CallChangeBet() { TellJackpot(true); }                    // call it after the room's current bet was stored
+    void CallRecordLowBalance(int bet, const std::string& action); // tells the server what the player couldn't pay for
     void CallTournamentArena() { callSFS("common.getTournamentArena"); }
     void CallJoinTournament(const TournamentData& data)
     {
@@ -49,16 +49,16 @@ protected:
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);
     virtual void OnJackpotWin(const Value& reply);
-    void TellJackpotWin(const Value& reply, double left); // only if this player has won it
+    void TellJackpotWin(const Value& reply, double left); // tells of it only if this player has won it
     void onError(const Value& reply);
 
     events::ServerLoginEvent ParseMachineLogin(const Value& reply) const; // reads what the logins of all machines have
     void TellHappyHours(const Value& reply);                              // if the reply has any
-    void dispatchUserEvent();                                             // balances changed
+    void dispatchUserEvent();                                             // tells that balances have changed
     bool StartSpin();                                                     // false while a round runs
     void EndSpin() { m_SpinStarted = false; }
 
-    double m_Jackpot = 0; // of all players, as last told
+    double m_Jackpot = 0; // the pot of all players, as the server has told it last
     double m_CurrentTotalWin = 0;
 
 private:

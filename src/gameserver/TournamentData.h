@@ -13,7 +13,7 @@
 struct TournamentData {
     struct PrizeRank {
         int FromRank = 0, ToRank = 0;
-        std::int64_t Prize = 0, GoldenPrize = 0; // Prize: all that these places win, the golden part included
+        std::int64_t Prize = 0, GoldenPrize = 0; // what all these places win together; the part of it that is golden
     };
     struct Network {
         std::string ID, Type;
@@ -32,14 +32,14 @@ struct TournamentData {
     int ID = 0;
     std::vector<PrizeRank> PrizeZones;
     std::int64_t Prize = 0, GoldenPrize = 0;
-    int Duration = 0; // seconds; while it runs, those that are left
+    int Duration = 0; // in seconds; while the tournament runs, the seconds that are left
     int UserCount = 0;
     std::vector<Player> TopPlayers, Players;
     bool IsGolden = false;
     int FromLevel = 0, ToLevel = 0;
     bool IsOpt = false, IsJoined = false, IsRunning = false;
     int OptInCoins = 0, OptInChip = 0;
-    bool CostsChips() const { return IsGolden && OptInChip > 0; } // and no coins
+    bool CostsChips() const { return IsGolden && OptInChip > 0; } // taking part costs chips instead of coins
     std::int64_t StartSeconds = 0;                                // until it starts
 
     int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; } // the last place that wins
@@ -53,11 +53,12 @@ struct TournamentInfo {
     int Duration = 0, TotalDuration = 0, UserCount = 0, FromLevel = 0, ToLevel = 0;
     double Prize = 0;
     std::string Name;
-    std::int64_t StartSeconds = 0, StartTimeStamp = 0; // milliseconds since 1970, only while it runs
+    // Seconds until it starts; its start in milliseconds since 1970, told only while it runs.
+    std::int64_t StartSeconds = 0, StartTimeStamp = 0;
     double StartDateTime() const { return double(StartTimeStamp / 1000); }
 };
 
-// One that the player took part in, as the backend tells it.
+// A tournament in which the player took part, as the backend tells it.
 struct TournamentHistory {
     std::string Name, PendingRoundID;
     int Rank = 0;
@@ -77,6 +78,6 @@ std::shared_ptr<const TournamentData> ReadTournament(const Value& object);
 std::vector<TournamentInfo> ReadTournamentList(const Value& list);
 std::vector<TournamentHistory> ReadTournamentHistory(const Value& list);
 
-// The golden tournament that was heard of last, at the sign-in or at a machine.
+// Keeps the golden tournament that was heard of last, at the sign-in or at a machine.
 void RememberGoldTournament(double start, double end);
 std::optional<std::pair<double, double>> GoldTournament(); // its start and end, from the day on which it starts until it is over

@@ -25,14 +25,14 @@ struct ServerTournamentChargeEvent : GameEvent {
 struct ServerTournamentEndEvent : GameEvent {
     std::string tournamentName;
     std::shared_ptr<const TournamentData> tournamentData;
-    int pending_round_id = 0; // under which the player's prize waits; 0: there is none
+    int pending_round_id = 0; // the number under which the player's prize waits; 0: he has won none
 };
 
 // The player wanted to take part.
 struct ServerJoinTournament : GameEvent {
     bool result = false;
-    std::string message;                                  // why not
-    std::shared_ptr<const TournamentData> tournamentData; // once he does
+    std::string message;                                  // why he can't
+    std::shared_ptr<const TournamentData> tournamentData; // who has which place, if he takes part now
 };
 
 // The tournaments in which the player took part, as the backend tells them.

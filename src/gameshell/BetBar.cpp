@@ -104,10 +104,10 @@ void BetBar::SwitchButtons(bool more, bool less)
 void BetBar::onUIBetChange(const UIBetChange& event)
 {
     m_FollowsFreeSpins = m_AtFreeSpins = false;
-    auto change = EnumValue<eBetChange>(event["bet_change"].Text());
-    if (!change || m_Step < 0) return;
-    if (*change == eBetChange::LineCountChange) return ShowPrice();
-    Select(*change == eBetChange::Increase ? m_Step + 1 : *change == eBetChange::Decrease ? m_Step - 1 : int(m_Steps.size()) - 1);
+    if (m_Step < 0) return;
+    if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
+    const bool more = event.bet_change == eBetChange::Increase, less = event.bet_change == eBetChange::Decrease;
+    Select(more ? m_Step + 1 : less ? m_Step - 1 : int(m_Steps.size()) - 1);
     Chosen() = int(ChosenBet());
 }
 
@@ -140,5 +140,5 @@ void BetBar::onMinBet(const SetMachineMinBetEvent&)
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
     Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
-    if (!event["unlock"]) SwitchButtons(false, false);
+    if (!event.unlock) SwitchButtons(false, false);
 }

@@ -25,7 +25,7 @@ void BetSelectorViewPresentor::onMaxBetClick() { Ask(eBetChange::Max); }
 void BetSelectorViewPresentor::Ask(eBetChange change)
 {
     if (!m_CanChangeBet) return void(ShowMessage("bet_change_block"));
-    Events::Instance().Raise(events::UIBetChange(Table{{"bet_change", EnumName(change)}, {"is_max", change == eBetChange::Max}}));
+    Events::Instance().Raise(events::UIBetChange(change));
 }
 
 void BetSelectorViewPresentor::UpdateBet(double amount)

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Graphic.h"
-#include "gameshell/GameState.h"
+#include "gameshell/Presses.h"
 
 // The buttons that change the bet, and what a round costs. While the bet can't change, a press tells the player so.
 class BetSelectorViewPresentor final : public Component {

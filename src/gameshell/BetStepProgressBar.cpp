@@ -13,7 +13,7 @@ namespace {
 constexpr float Stays = 3, Slides = 0.2f, Fills = 0.3f; // seconds
 constexpr float Rise = 30, PointWidth = 100;
 
-EMissionType MissionsHere() // that the open game counts for
+EMissionType MissionsHere() // the kind of missions for which the open game counts
 {
     switch (UIManager::Instance().CurrentModeType()) {
     case eUIState::SlotsGame: return EMissionType::SlotGame;

@@ -59,9 +59,9 @@ private:
     };
     void onPlayer(const events::UIBetChange& e) // another number of lines opens nothing
     {
-        if (e["bet_change"].Text() != "LineCountChange") showBar();
+        if (e.bet_change != eBetChange::LineCountChange) showBar();
     }
-    template<class Event> void MakeWay(const Event&) // else it would cover the cards
+    template<class Event> void MakeWay(const Event&) // hides it, as it would cover the cards
     {
         m_Waits = false;
         notActiveTime = 0;

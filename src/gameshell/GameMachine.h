@@ -48,7 +48,7 @@ public:
     void Start() override;
 
     int m_GameID = 0;
-    eUIState m_Bar = eUIState::Game; // which bar the game has
+    eUIState m_Bar = eUIState::Game; // the kind of bar that the game has
     bool m_IsGuest = false;          // a mini game in a room: the room has its bar, and great wins aren't celebrated
     std::string m_Theme;             // the folder with its own pictures: "bingo/themes/circus"
     std::string m_Help;              // the popup that explains rules and prizes
@@ -65,7 +65,7 @@ protected:
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
     virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
     virtual bool RetryAfterRefusal() { return false; } // called when the server refuses something. True: the player may press again
-    virtual void Refused() { Enter(Phase::Idle); }     // what was asked for doesn't come, and can't be asked for again
+    virtual void Refused() { Enter(Phase::Idle); }     // the server refuses what was asked for, and it can't be asked for again
     virtual void SetCurrentBet(int bet);
     virtual void OnPhase() {} // called when a phase begins
 
@@ -76,10 +76,10 @@ protected:
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
     SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
-    void AddJackpot(double coins);      // that the player has won
-    Routine Look(float seconds);        // at what was won. The player may play on sooner
+    void AddJackpot(double coins);      // the player has won these coins of the jackpot
+    Routine Look(float seconds);        // lets the player look at what was won; he may play on sooner
     void Answered() { m_Refusals = 0; } // the server has done what a mini game asked for
-    void Say(const std::string& sound); // repeated, if the machine's table of sounds says so
+    void Say(const std::string& sound); // says this sound again and again if the machine's table of sounds wants it
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }
 
     GameStatus m_Status;
@@ -99,7 +99,7 @@ private:
     void onLevel(const events::UIUpdateLevel& e);
 
     int m_LevelAtStart = 0; // when the game was opened
-    int m_Refusals = 0;     // in a row
+    int m_Refusals = 0;     // refusals of the server, one after another
     bool m_IsIn = false;    // signed in at the game server. If that was refused, the next press on Play tries again
     bool m_AutoMode = false;
 };

@@ -23,8 +23,6 @@ enum class eGameUIState : std::uint8_t {
     Choice // the player has to choose something; the game tells what
 };
 
-enum class eBetChange : std::uint8_t { Increase, Decrease, Max, LineCountChange };
-
 // A state in which a button is there: <state is="PlayDimmed" dimmed="true" controlsDimmed="true"/>, <state is="Choice" of="peek"/>
 struct GameState {
     eGameUIState State{};

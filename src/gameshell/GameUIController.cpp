@@ -1,10 +1,10 @@
 #include "gameshell/GameUIController.h"
-#include "gameshell/LevelCalls.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
 #include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/LineEvents.h"
+#include "gameshell/LevelCalls.h"
 #include "gameshell/LevelUps.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
@@ -218,7 +218,7 @@ void GameUIController::StopAutoAndBalls()
 
 void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event)
 {
-    if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls();
+    if (event.name == "popup_buy_coins") StopAutoAndBalls();
 }
 
 // What games dim

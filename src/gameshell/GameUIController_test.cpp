@@ -149,8 +149,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
         {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, [](auto& event) { event.puzzle_piece_ids = {1}; }); },
             eGameUIState::Play},
-        {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); },
-            eGameUIState::StopDimmed},
+        {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell(UIPopupOpenEvent("popup_buy_coins")); }, eGameUIState::StopDimmed},
         {"a magic ball", [](TestBar& t, TestMachine& machine) { t.Hold(machine, "magic_ball"); }, eGameUIState::Choice},
         {"a server that fails", [](TestBar& t, TestMachine&) { t.Tell<ServerInternalError>(); }, eGameUIState::Play},
     };
@@ -167,7 +166,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         t.RoundOver();
         EXPECT_THAT(machine.Asked(), ElementsAre("spin", "extra ball", "spin"));
         t.Tell<ServerSpinEvent>();
-        t.Tell<UIPopupOpenEvent>({{"name", "popup_settings"}});
+        t.Tell(UIPopupOpenEvent("popup_settings"));
         EXPECT_TRUE(machine.autoMode);
         each.end(t, machine);
         EXPECT_FALSE(machine.autoMode);
@@ -227,11 +226,11 @@ TEST(GameUserBar, HoldsTheBetThatALessonChose)
     TestBar t;
     TestMachine machine;
     t.Bind(machine);
-    t.Tell<TutorialChangeBetEvent>();
+    t.Tell(TutorialChangeBetEvent(false));
     EXPECT_EQ(machine.bet, 2) << "the second highest";
     t.Tap("Bet Selector/More");
     EXPECT_EQ(machine.bet, 2);
-    t.Tell<TutorialChangeBetEvent>({{"unlock", true}});
+    t.Tell(TutorialChangeBetEvent(true));
     t.Tap("Bet Selector/More");
     EXPECT_EQ(machine.bet, 5);
 }

@@ -34,7 +34,6 @@ public:
     BetSelectorViewPresentor* BetSelector() const { return m_BetSelector.Get(); }
     void Awake() override;
 
-
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
     Ref<Object> m_PhaseControls; // its children are dimmed in states with controlsDimmed="true"
     Ref<Object> m_DimmableControls;

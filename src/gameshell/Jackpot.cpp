@@ -12,7 +12,7 @@
 using namespace events;
 
 namespace {
-constexpr int RoundsBeforeRating = 3; // that a winner plays before he is asked to rate the game
+constexpr int RoundsBeforeRating = 3; // after this many rounds a winner is asked to rate the game
 }
 
 void UIJackpot::Register(ComponentTypes& types)

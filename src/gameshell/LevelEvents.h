@@ -14,7 +14,7 @@ struct UIUpdateLevel : GameEvent {
 };
 struct UpdateTournamentOnUserLevelUp : GameEvent {
     explicit UpdateTournamentOnUserLevelUp(std::shared_ptr<const TournamentData> data) : data(std::move(data)) {}
-    std::shared_ptr<const TournamentData> data; // whose prizes go by the level
+    std::shared_ptr<const TournamentData> data; // the tournament whose prizes go by the player's level
 };
 struct UIClickJoinTournament : GameEvent {
     explicit UIClickJoinTournament(std::shared_ptr<const TournamentData> data) : data(std::move(data)) {}

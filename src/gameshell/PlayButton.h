@@ -13,7 +13,7 @@ public:
     Sprite m_ClassicImage; // replaces the picture, except in a few games
 
     const GameState* EntryFor(eGameUIState state, std::string_view choice) const; // null: it isn't shown in this state
-    void ChangeState(bool active);                                                // else it is dimmed
+    void ChangeState(bool active);                                                // false: the button is dimmed
 
     void Awake() override;
 };

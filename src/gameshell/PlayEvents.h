@@ -11,8 +11,6 @@ struct GPLastBallArrivedEvent : BallEvent { // without a ball: none was drawn
 };
 struct GPMegaBallExpected : GameEvent {};
 struct GPNoExtraBallExpected : GameEvent {};
-struct SuperLineWonEvent : TableEvent { // multiplier
-    using TableEvent::TableEvent;
-};
+struct SuperLineWonEvent : GameEvent {}; // a line pays several times its prize
 
 }

@@ -1,5 +1,8 @@
 #pragma once
 #include "core/Events.h"
+#include <cstdint>
+
+enum class eBetChange : std::uint8_t { Increase, Decrease, Max, LineCountChange };
 
 // What the player presses in the bar.
 namespace events {
@@ -24,8 +27,9 @@ struct UISpinClicked : GameEvent {};
 struct UIStopAutoClicked : GameEvent {};
 struct UIStopBuyAllEBClicked : GameEvent {};
 struct UIStopClicked : GameEvent {};
-struct UIBetChange : TableEvent { // bet_change, is_max
-    using TableEvent::TableEvent;
+struct UIBetChange : GameEvent {
+    explicit UIBetChange(eBetChange change) : bet_change(change) {}
+    eBetChange bet_change;
 };
 struct UIChangeNumberEvent : GameEvent {};
 struct OnSelectMagicNumber : GameEvent {

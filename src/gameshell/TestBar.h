@@ -48,7 +48,7 @@ public:
     int bet = 1, units = 4;
     double prize = 0;
     bool autoMode = false, affords = true;
-    std::vector<std::string> Asked() { return std::exchange(m_Asked, {}); } // since the last time
+    std::vector<std::string> Asked() { return std::exchange(m_Asked, {}); } // what the bar has asked for since the last time
 
 protected:
     bool Note(const char* what)
@@ -93,10 +93,15 @@ public:
 // A signed-in player at a game with its bar.
 struct TestBar {
     explicit TestBar(const char* bar = "gameshell/GameUserBar", std::string login = {});
-    void Bind(IGame& game);                           // and shows the bar, whose bet steps have come
-    template<class Event> void Tell(Table table = {}) // a frame passes
+    void Bind(IGame& game);                           // shows the bar with this game; its bet steps have come
+    template<class Event> void Tell(Table table = {}) // raises the event, and lets a frame pass
     {
         Events::Instance().Raise(MakeEvent<Event>(std::move(table)));
+        app.Step();
+    }
+    void Tell(const GameEvent& event)
+    {
+        Events::Instance().Raise(event);
         app.Step();
     }
     template<class Event, std::invocable<Event&> Fill> void Tell(Fill fill)
@@ -106,10 +111,11 @@ struct TestBar {
         Events::Instance().Raise(event);
         app.Step();
     }
-    void Tap(const std::string& button); // a frame passes
+    void Tap(const std::string& button); // taps a button, and lets a frame pass
     void RoundOver(double win = 0, std::function<void(events::ServerRoundOverResponseEvent&)> more = {});
-    void Hold(TestMachine& machine, const char* choice);                         // for something that the player has to do
-    void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100); // the last ball has landed
+    void Hold(TestMachine& machine, const char* choice); // the player must choose something before the round goes on
+    // The last ball has landed, and the player may buy one more.
+    void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100);
 
     TestApp app;
     TestBackend backend;

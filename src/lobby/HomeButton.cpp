@@ -5,8 +5,8 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
-#include "ui/PopupManager.h"
 #include "ui/BasicPopup.h"
+#include "ui/PopupManager.h"
 #include <algorithm>
 
 namespace {

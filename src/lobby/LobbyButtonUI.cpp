@@ -80,8 +80,7 @@ void LobbyButtonUI::OnClick()
 {
     if (!m_Tile || IsComingSoon()) return;
     QA::Log("lobby button name: " + m_Tile->ReferenceID);
-    Events::Instance().Raise(
-        events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
+    Events::Instance().Raise(events::UILobbyButtonClicked(*m_Tile));
 }
 
 void LobbyButtonUI::LetIn()

@@ -20,7 +20,7 @@ public:
     LobbyButtonVO& Tile() const { return *m_Tile; }
     const std::shared_ptr<LobbyButtonVO>& Shared() const { return m_Tile; }
 
-    void LetIn();                   // or not: rooms open and close, and some are for loyal players first
+    void LetIn();                   // closes or opens the tile: rooms have their hours, and some games are for loyal players first
     void ShowFreeGames();           // a badge, if the player has some for this game
     void ShowJackpot(double coins); // 0 hides it
     void ShowClubEvent();

@@ -1,5 +1,4 @@
 #include "lobby/LobbyController.h"
-#include "lobby/LobbyTabsController.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/QA.h"
@@ -8,6 +7,7 @@
 #include "engine/ComponentTypes.h"
 #include "gameserver/ServerLine.h"
 #include "lobby/GameAssets.h"
+#include "lobby/LobbyTabsController.h"
 #include <algorithm>
 
 namespace {
@@ -92,14 +92,11 @@ LobbyViewPresenter* LobbyController::Tab(eLobbyType type) const
     return found == m_Tabs.end() ? nullptr : found->Get();
 }
 
-void LobbyController::OnTile(const events::UILobbyButtonClicked& event)
-{
-    SocialEngine::Instance().LoadGameView(event["name"].Text(), event["id"].Int());
-}
+void LobbyController::OnTile(const events::UILobbyButtonClicked& event) { SocialEngine::Instance().LoadGameView(event.name, event.id); }
 
 void LobbyController::OnSwitch(const events::UISwitchLobby& event)
 {
-    auto type = eLobbyType(event["lobbyType"].Int());
+    auto type = eLobbyType(event.lobbyType);
     LobbyViewPresenter* shown = Tab(type);
     if (!shown) return;
     for (const auto& tab : m_Tabs) tab->object().SetActive(tab == shown);

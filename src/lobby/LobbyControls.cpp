@@ -1,10 +1,10 @@
 #include "lobby/LobbyControls.h"
-#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Object.h"
 #include "engine/Photo.h"
+#include "models/Friends.h"
 
 namespace {
 constexpr float LeastHeight = 9; // a lower picture is broken

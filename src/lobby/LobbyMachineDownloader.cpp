@@ -68,8 +68,8 @@ void LobbyMachineDownloader::Fail()
 
 void LobbyMachineDownloader::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 {
-    if (event["name"].TextView() != m_Name) return;
-    m_Reported = float(event["progress"].Number());
+    if (event.name != m_Name) return;
+    m_Reported = event.progress;
     ShowButton(false);
 }
 

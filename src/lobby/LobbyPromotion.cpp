@@ -28,8 +28,7 @@ void OpenMachine(const PopupVO& popup)
     if (!game) return;
     if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
     if (game->NeedsLevel(Storage::Instance().Level) || game->IsForLoyal()) return void(ShowMessage("game_locked"));
-    Events::Instance().Raise(
-        events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
+    Events::Instance().Raise(events::UILobbyButtonClicked(*game));
 }
 }
 

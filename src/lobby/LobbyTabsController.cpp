@@ -31,14 +31,11 @@ eLobbyType LobbyTabsController::First()
     return number >= 0 && number <= int(eLobbyType::favourite) ? eLobbyType(number) : eLobbyType::videoBingo;
 }
 
-void LobbyTabsController::onTabClicked(int lobbyIndex)
-{
-    Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", lobbyIndex}}));
-}
+void LobbyTabsController::onTabClicked(int lobbyIndex) { Events::Instance().Raise(events::UISwitchLobby(lobbyIndex)); }
 
 void LobbyTabsController::OnSwitch(const events::UISwitchLobby& event)
 {
-    m_Shown = event["lobbyType"].Int();
+    m_Shown = event.lobbyType;
     for (std::size_t i = 0; i < m_Tabs.size(); ++i) {
         if (!m_Tabs[i]) continue;
         bool chosen = int(i) == m_Shown;

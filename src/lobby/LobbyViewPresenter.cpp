@@ -99,7 +99,7 @@ void LobbyViewPresenter::InitLobbyClubEventIcon(const std::vector<int>& games)
 
 void LobbyViewPresenter::OnHighlight(const events::UIHighlightButtonEvent& event)
 {
-    if (auto* cell = Find(event["gameID"].Int())) cell->ShowHighlight(event["changeLayer"].Bool());
+    if (auto* cell = Find(event.gameID)) cell->ShowHighlight(event.changeLayer);
 }
 
 void LobbyViewPresenter::OnFreeGames(const events::UIObtainFreeGameNumEvent&)

@@ -1,6 +1,4 @@
 #include "account/RegisterAccount.h"
-#include "lobby/LobbyTabsController.h"
-#include "models/Adverts.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/LevelEvents.h"
 #include "backend/TestBackend.h"
@@ -19,10 +17,12 @@
 #include "gameserver/LoginEvent.h"
 #include "lobby/LobbyController.h"
 #include "lobby/LobbyEvents.h"
+#include "lobby/LobbyTabsController.h"
 #include "lobby/LobbyUIController.h"
 #include "lobby/MultiplayerButton.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/UIGameLoadingScreen.h"
+#include "models/Adverts.h"
 #include "models/RegisterModels.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -65,8 +65,8 @@ struct LobbyTest : testing::Test, Tracked {
         app.Step(0.5f);
         return lobby;
     }
-    void OnTile(const UILobbyButtonClicked& event) { tapped.push_back(event["id"].Int()); }
-    void OnEnter(const UIEnterGame& event) { entered.push_back(event["game_id"].Int()); }
+    void OnTile(const UILobbyButtonClicked& event) { tapped.push_back(event.id); }
+    void OnEnter(const UIEnterGame& event) { entered.push_back(event.game_id); }
     template<class E> static void Tell(Table table = {}) { Events::Instance().Raise(MakeEvent<E>(std::move(table))); }
 
     TestApp app;
@@ -295,7 +295,7 @@ struct LoadingTest : LobbyTest {
 TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
 {
     auto* screen = Begin();
-    Tell<AssetBundleLoadProgressEvent>({{"progress", 1.f}});
+    Events::Instance().Raise(AssetBundleLoadProgressEvent("", 1));
     screen->OnLoadingAsset(1);
     EXPECT_FLOAT_EQ(Shown(*screen), 0.25f) << "counted once";
     EXPECT_FALSE(app.Shows("popup_game_loader/Home"));

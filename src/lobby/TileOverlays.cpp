@@ -1,11 +1,11 @@
 #include "lobby/TileOverlays.h"
-#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "lobby/LobbyButtonUI.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/LobbyMachineDownloader.h"
 #include "lobby/TileLabels.h"
 #include "lobby/WatchAdButton.h"
+#include "models/Adverts.h"
 #include "models/TutorialManager.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "backend/LevelEvents.h"
-#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "core/Curtain.h"
 #include "core/SoundManager.h"
@@ -10,6 +9,7 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "models/Adverts.h"
 #include "models/LobbyModel.h"
 
 namespace {
@@ -77,7 +77,7 @@ void UIGameLoadingScreen::OnLoadingAsset(float percent)
 
 void UIGameLoadingScreen::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 {
-    if (m_CurrentDownloadProgress < 1) OnLoadingAsset(float(event["progress"].Number()));
+    if (m_CurrentDownloadProgress < 1) OnLoadingAsset(event.progress);
 }
 
 void UIGameLoadingScreen::Update()
@@ -90,7 +90,7 @@ void UIGameLoadingScreen::Update()
         Curtain::Instance().Fall();
         ClosePopup();
         object().SetActive(false);
-        Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
+        Events::Instance().Raise(events::UIEnterGame(game));
     } else if (m_ProgressBar->Process() < 0.9999f && app().clock.Real() - m_LastStep > Patience) {
         m_Finished = true;
         Events::Instance().Raise(events::ServerConnectionLostEvent(true, "the game didn't open"));

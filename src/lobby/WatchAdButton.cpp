@@ -1,9 +1,9 @@
 #include "lobby/WatchAdButton.h"
-#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "models/Adverts.h"
 #include "ui/TextPopup.h"
 
 void WatchAdButton::Register(ComponentTypes& types)
@@ -38,7 +38,7 @@ void WatchAdButton::OnUnlock()
     int game = m_Tile->id;
     auto watched = [game] {
         ShowMessage("thank_for_watch");
-        Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
+        Events::Instance().Raise(events::WatchAdToUnlockGameEvent(game));
     };
     ShowMessage("watch_ad", [game, watched] { Adverts::Instance().PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
         {LobbyModel::UnlockContinueSeconds() / 3600});
@@ -46,7 +46,7 @@ void WatchAdButton::OnUnlock()
 
 void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)
 {
-    if (event["gameID"].Int() == m_Tile->id) LobbyModel::OpenForAWhile(*m_Tile);
+    if (event.gameID == m_Tile->id) LobbyModel::OpenForAWhile(*m_Tile);
     else if (LobbyModel::LockGameIsShortOpen(*m_Tile)) return;
     Show();
 }

@@ -1,5 +1,4 @@
 #include "lottery/JogoDoBicho.h"
-#include "models/Adverts.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Storage.h"
@@ -15,6 +14,7 @@
 #include "gameserver/ServerLine.h"
 #include "lottery/DrawShow.h"
 #include "lottery/Pages.h"
+#include "models/Adverts.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>

@@ -29,7 +29,7 @@ struct AdsConfigVO {
     int m_Id = 0;
     EAdsType m_Type{};
     EAdsTrigger m_Trigger{};
-    int m_TotalTimes = 0, m_LeftTimes = 0;    // showings
+    int m_TotalTimes = 0, m_LeftTimes = 0;    // how often it may be shown, and how many times are left
     int m_CooldownTime = 0;                   // seconds between two of them
     int m_SpinTimes = 0;                      // rounds that are played before the next one
     int m_Reward = 0;                         // coins, for a player of the first level

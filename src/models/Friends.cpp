@@ -1,5 +1,5 @@
-#include "backend/FriendEvents.h"
 #include "models/Friends.h"
+#include "backend/FriendEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Utils.h"

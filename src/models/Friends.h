@@ -18,18 +18,18 @@ struct InviteRewardVO {
 };
 const Fields<InviteRewardVO>& FieldsOf(InviteRewardVO*);
 
-std::vector<InviteRewardVO>& InviteRewards();            // for friends who came
+std::vector<InviteRewardVO>& InviteRewards();            // the player's rewards for friends who came through his link
 Request& CallClaimInviteReward(const std::string& hash); // SocialUserInviteRewardUpdateEvent
 
 // The friends that a player has in his social network. A games account only collects gifts; with other accounts these do nothing.
 bool HasFriends();
-void CallGetFriendInviteList();                                      // who may be invited: SocialFriendListResponseEvent
-void CallGetGiftSendList();                                          // who may get a gift today: the same event
+void CallGetFriendInviteList();                                      // asks who may be invited; SocialFriendListResponseEvent tells
+void CallGetGiftSendList();                                          // asks who may get a gift today; the same event tells
 void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends); // SocialFriendInviteResponseEvent
 void CallSendGifts(const std::vector<Friend>& i_InvitedFriends);     // SocialGiftInviteResponseEvent
 void CallCollectAllGifts();                                          // SocialGiftCollectResponseEvent
-void CallCheckIfUserGotGifts();                                      // SocialCheckUserGiftsEvent, if there are any
-void WinTournament(float prize);                                     // tells them
+void CallCheckIfUserGotGifts();                                      // SocialCheckUserGiftsEvent tells if there are any
+void WinTournament(float prize);                                     // tells friends that the player has won this prize
 
 // The player's own link for friends, and what each new player who comes through it brings.
 inline const LoginValue<std::string> ShareID{"share_id", ""};

@@ -4,14 +4,14 @@
 // What the session's models ask of the lobby.
 namespace events {
 
-// Keys: gameID, changeLayer
-struct UIHighlightButtonEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct UIHighlightButtonEvent : GameEvent {
+    UIHighlightButtonEvent(int game, bool above) : gameID(game), changeLayer(above) {}
+    int gameID;
+    bool changeLayer; // the tile also lies above popups
 };
-
-// Keys: lobbyType
-struct UISwitchLobby : TableEvent {
-    using TableEvent::TableEvent;
+struct UISwitchLobby : GameEvent {
+    explicit UISwitchLobby(int tab) : lobbyType(tab) {}
+    int lobbyType; // the tab that opens: an eLobbyType
 };
 struct SocialUserSurveyUpdateEvent : GameEvent {};
 

@@ -11,7 +11,7 @@
 
 // A game's tile in the lobby, as the login data describe it.
 struct LobbyButtonVO {
-    enum class EMachineType { Bingo, Slot, MultiPlayer }; // the tab that it belongs to
+    enum class EMachineType { Bingo, Slot, MultiPlayer }; // the lobby's tab on which the tile lies
 
     int id = 0;
     std::string ReferenceID; // names the game's view, picture and bundle
@@ -19,28 +19,28 @@ struct LobbyButtonVO {
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
     std::string Overlay;                                                                   // "OVERLAY_VIP"; empty for none
-    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // this level isn't enough
-    bool IsForLoyal() const; // players of a higher loyalty level have it already
+    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // the game is closed at this level
+    bool IsForLoyal() const; // players of a higher loyalty level can play it already
     bool IsOpen() const { return !IsLocked && !IsComingSoon() && !IsForLoyal(); }
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
-    int Level = -1;       // that the player needs; -1: none
-    int LoyaltyLevel = 0; // needed to play, until EndTime on the server's clock
+    int Level = -1;       // the level that opens the game; -1: it is always open
+    int LoyaltyLevel = 0; // the loyalty level that opens it until EndTime, on the server's clock
     double EndTime = 0;
     int FavouriteLevel = 0;        // below -1: always in front, -1: only among the recent ones
     bool IsRemoteDownload = false; // can be fetched from its tile
     bool IsHighlight = false;      // shown to new players
 
     ::Sprite Sprite() const { return ::Sprite(Art); } // its picture, which is read when somebody shows it
-    std::string Art;                                  // the picture's name: the lobby sets it, as all that follows
+    std::string Art;                                  // the picture's name. The lobby fills in this and all that follows
     bool IsLocked = false;                            // the player's level is too low
     bool IsHappyHour = false;
     bool IsWaitUnlock = false; // locked, but a video opens it for a while
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }
-    double OpenTime = 0; // when a video did that last
+    double OpenTime = 0; // when a video has opened it last
 };
 const Fields<LobbyButtonVO>& FieldsOf(LobbyButtonVO*);
 
-// What the lobby shows: the tiles of each tab, which of them wait for a video, how large a part of each jackpot can be won.
+// What the lobby shows: the tiles of each tab, which of them a video can open, and how large a part of each jackpot can be won.
 // Each sign-in makes a new one.
 class LobbyModel {
 public:
@@ -57,7 +57,7 @@ public:
     Tiles LobbyBingoButtons() const { return Of(Kind::Bingo); }
     Tiles LobbySlotsButtons() const { return Of(Kind::Slot); }
     Tiles LobbyMultiplayerButtons() const { return Of(Kind::MultiPlayer); }
-    Tiles LobbyFavButtons() const; // pinned ones, those played last, the rest
+    Tiles LobbyFavButtons() const; // first the pinned ones, then those played last, then the rest
     const LobbyButtonVO* Find(int gameID) const;
     int PageWidth = 3, PageHeight = 2;
 
@@ -73,7 +73,7 @@ public:
     bool IsHappyHour() const;
     double HappyHourSecondsLeft() const; // 0 unless it runs
 
-    static void UpdateJackpots(std::map<int, double>& jackpots); // to what the player's largest bet can win of them
+    static void UpdateJackpots(std::map<int, double>& jackpots); // lowers each jackpot to the part that the player's highest bet can win
 
     bool IsConnectLobbySFS() const;
 

@@ -149,7 +149,7 @@ struct TutorialTest : LobbyModelTest {
         Noted::Started().clear();
     }
     static void EnterLobby() { Events::Instance().Raise(events::UILobbyInitializedEvent()); }
-    static void EnterGame(int game) { Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}})); }
+    static void EnterGame(int game) { Events::Instance().Raise(events::UIEnterGame(game)); }
     static std::vector<int> Started() { return std::exchange(Noted::Started(), {}); }
     TutorialStep& Find(TutorialManager::TutorialType type) { return *TutorialManager::Instance().GetTutorialStep(type); }
 };

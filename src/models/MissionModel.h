@@ -15,8 +15,8 @@ struct MissionVO {
     std::int64_t ID = 0, Value = 0, Target = 0;
     EMissionType Type = EMissionType::BingoGame;
     std::string Text; // a key; {0} is the target
-    int LimitBet = 0; // rounds below this bet don't count
-    int Score = 0;    // towards the week's reward
+    int LimitBet = 0; // rounds with a lower bet don't count
+    int Score = 0;    // what it adds to the score that brings the week's reward
     bool IsCollected = false;
     ::Value Rewards;
     bool IsDone() const { return Value >= Target; }
@@ -31,11 +31,11 @@ struct MissionTournament {
         ::Value Rewards; // none if he has won nothing
     };
     double LimitTime = 0; // on the server's clock
-    int MiniBetLevel = 1; // a bet step, counted from 1
+    int MiniBetLevel = 1; // the place of the lowest bet that counts among the bet steps, from 1
     std::vector<int> Games;
     ::Value Ranking;              // as in the tournaments at machines
-    std::optional<Result> Reward; // until he has seen it
-    double LeastBet() const;      // at the open machine, or at any; 0: not known yet
+    std::optional<Result> Reward; // what the player has won in the last race, until he has seen it
+    double LeastBet() const;      // the lowest bet that counts at the open machine, or at any; 0: not known yet
 };
 const Fields<MissionTournament>& FieldsOf(MissionTournament*);
 const Fields<MissionTournament::Result>& FieldsOf(MissionTournament::Result*);
@@ -49,16 +49,16 @@ class MissionModel : public Tracked {
 public:
     explicit MissionModel(const ::Value& login);
 
-    void UpdateMission(const ::Value& ht);                       // mission_id, mission_value: what a game or a reply tells
-    const MissionVO* GetCurrentMission(EMissionType type) const; // the first that isn't collected; none when there is none
-    std::string GetLockInfo() const;                             // why there are none yet; empty when there are
+    void UpdateMission(const ::Value& ht);                       // mission_id and mission_value, which a game or a reply has told
+    const MissionVO* GetCurrentMission(EMissionType type) const; // the first one of this type that isn't collected; null: there is none
+    std::string GetLockInfo() const;                             // tells why there are no missions yet; empty when there are some
     bool noMission() const { return m_Missions.empty(); }
     bool WeekIsDone() const { return WeekReward && WeekTarget > 0 && WeekScore >= WeekTarget; }
     bool HasPrize() const;                // something can be collected
     bool HaveVuvozRace(int gameID) const; // the tournament runs, or has a reward, in this game
 
     Request& CallGetMission();
-    Request& CallRefreshMission(std::int64_t missionID); // another one in its place
+    Request& CallRefreshMission(std::int64_t missionID); // puts another mission in the place of this one
     Request& CallCollectMission(std::int64_t missionID);
     Request& CallCollectWeekMission();
     Request& CallRefreshMissions();
@@ -79,9 +79,10 @@ private:
     void Read(const ::Value& data);
     void ReadAnswer(const ::Value& reply, int call);
     void ReadTournament(const ::Value& data);
-    Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {}); // and takes the list that the answer brings
+    // The list that the answer brings replaces the missions.
+    Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {});
     Request& Collect(const char* type, const Table& more, const Signal<>& collected);
     void Tell(const Signal<>& notice);
     std::vector<MissionVO> m_Missions;
-    int m_LastCall = 0, m_LastRead = 0; // calls, counted; the newest one whose answer has come
+    int m_LastCall = 0, m_LastRead = 0; // the numbers of the newest call, and of the newest call whose answer has come
 };

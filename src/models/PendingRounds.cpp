@@ -1,7 +1,7 @@
 #include "models/PendingRounds.h"
-#include "core/events/Balances.h"
 #include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
+#include "core/events/Balances.h"
 #include "models/PuzzleModel.h"
 #include <algorithm>
 

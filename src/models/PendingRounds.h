@@ -12,11 +12,13 @@ struct PendingRoundVO {
     double m_Coins = 0;
     bool IsCredit() const { return m_Credit != "N"; }
     int m_GameID = 0, m_Type = Round;
-    bool m_AlreadyShow = false; // once a session
+    bool m_AlreadyShow = false; // the player has seen it in this session
 };
 const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*);
 
 std::vector<PendingRoundVO>& PendingRoundVOs();                  // of the signed-in player
 Request& CallCollectPendingBonus(const std::string& i_Bonus_id); // SocialBonusLinkCollectedEvent
-void AskForClaims();        // may change balances, too: a game may have lost its last answer, or a round goes on without the player
-void CallGetClaimBonuses(); // asks for new ones when a round has broken off (SocialImpl::HasRoundPending). SocialPendingRoundFoundEvent
+// Asks for prizes that wait, and for the balances: a game may have lost its last answer, or a round may go on without the player.
+void AskForClaims();
+// Asks for new prizes when a round has broken off (SocialImpl::HasRoundPending); SocialPendingRoundFoundEvent tells.
+void CallGetClaimBonuses();

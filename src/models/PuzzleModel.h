@@ -13,13 +13,13 @@ struct PuzzleVO {
     std::string en_name, pt_name, es_name;
     double RewardCoins = 0, RewardChips = 0;
     State Status = State::none;
-    std::vector<int> Pieces;         // collected
+    std::vector<int> Pieces;         // the numbers of the pieces that the player has
     const std::string& Name() const; // in the player's language, else in English
     bool PuzzleIsFull() const { return PiecesNumber > 0 && int(Pieces.size()) >= PiecesNumber; }
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);
 
-Request& CallCollectPuzzle(); // the prize of a finished puzzle; the next one is open then
+Request& CallCollectPuzzle(); // collects the prize of a finished puzzle, which opens the next one
 
 // Some puzzles that belong together, perhaps for a while only.
 struct AlbumVO {
@@ -44,14 +44,14 @@ const Fields<AlbumVO>& FieldsOf(AlbumVO*);
 
 // The player's puzzles, and the albums that he is offered: those that aren't over or finished, else the last finished one.
 struct PuzzleModel {
-    PuzzleModel();                                  // of the login data
+    PuzzleModel();                                  // reads the login data
     void AddPieces(const std::vector<int>& pieces); // to the puzzle that he works on
     const PuzzleVO* Open() const;                   // the one that he works on
-    void Update(const Value& puzzles);              // what the backend tells replaces the puzzles; a finished album stays
+    void Update(const Value& puzzles);              // takes the backend's puzzles in place of the known ones; a finished album stays
     std::vector<PuzzleVO> Puzzles;
     std::vector<AlbumVO> Albums;
 
 private:
     void ReadPuzzles();
-    void Fill(AlbumVO& album) const; // with its puzzles
+    void Fill(AlbumVO& album) const; // puts its puzzles into the album
 };

@@ -119,7 +119,7 @@ void TutorialManager::OnLobby(const events::UILobbyInitializedEvent&)
 
 void TutorialManager::OnGame(const events::UIEnterGame& event)
 {
-    if (m_IsActive) Enter(SceneType::game, event["game_id"].Int());
+    if (m_IsActive) Enter(SceneType::game, event.game_id);
 }
 
 void TutorialManager::Enter(SceneType scene, int gameID)
@@ -171,11 +171,10 @@ void TutorialManager::OnRoundOver()
 void TutorialManager::ShowGameTip(bool changeLayer)
 {
     if (PlayerLevel() > 1) return;
-    Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", m_LobbyPage}}));
+    Events::Instance().Raise(events::UISwitchLobby(m_LobbyPage));
     if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
         for (const auto& tile : lobby->LobbyButtons())
-            if (tile->IsHighlight)
-                Events::Instance().Raise(events::UIHighlightButtonEvent(Table{{"gameID", tile->id}, {"changeLayer", changeLayer}}));
+            if (tile->IsHighlight) Events::Instance().Raise(events::UIHighlightButtonEvent(tile->id, changeLayer));
 }
 
 Request& CallSaveTutorial(int stepID) { return SocialImpl::Instance().Command("save_user_experience", {{"step_id", stepID}}, Once{}); }

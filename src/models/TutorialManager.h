@@ -1,6 +1,6 @@
 #pragma once
-#include "core/events/Views.h"
 #include "backend/Request.h"
+#include "core/events/Views.h"
 #include "engine/Fields.h"
 #include <functional>
 #include <map>
@@ -13,24 +13,25 @@
 class Object;
 enum class SceneType { lobby, game, all };
 
-Request& CallSaveTutorial(int stepID); // the caller reads the reply
+Request& CallSaveTutorial(int stepID); // remembers that this step is finished; the caller reads the reply
 
 // One lesson of the guided first days. What a kind of step does is built above; it registers itself with the manager.
 class TutorialStep : public Tracked {
 public:
     virtual ~TutorialStep() = default;
-    virtual void Begin() {}               // its record is read: it finds out whether it's finished already
-    virtual void Start(int /*gameID*/) {} // it became the current one; 0 in the lobby
+    virtual void Begin() {}               // called once its record is read, so that it finds out whether it is finished already
+    virtual void Start(int /*gameID*/) {} // it has become the current step; 0: in the lobby
     virtual void OnFinish() { IsFinish = true; }
-    virtual bool IsGuidedSpin() const { return false; }   // the machine buys its round as this step
-    virtual int Game() const { return 0; }                // the only one that it runs in; 0: any
-    virtual bool UnlocksFeature() const { return false; } // a button of the lobby is locked until then
+    virtual bool IsGuidedSpin() const { return false; }   // the player's next round in a machine is this lesson
+    virtual int Game() const { return 0; }                // the only game in which this step runs; 0: any
+    virtual bool UnlocksFeature() const { return false; } // a button of the lobby stays locked until it is finished
     virtual void LockButton(Object& /*button*/, bool /*isTiled*/) {}
 
-    int ID = 0, Level = 0; // the player's, from which it may run
+    int ID = 0;
+    int Level = 0; // the player's level from which it may run
     std::string Name, StepType;
     SceneType Scene{};
-    bool NeedSave = false; // the backend keeps that it's done
+    bool NeedSave = false; // the backend remembers that it is finished
     bool IsFinish = false;
 };
 const Fields<TutorialStep>& FieldsOf(TutorialStep*);
@@ -74,26 +75,26 @@ public:
 
     static TutorialManager& Instance() { return Service<TutorialManager>(); }
     TutorialManager();
-    void Init(const Value& login); // at each sign-in
+    void Init(const Value& login); // called at each sign-in
 
-    // Kinds of steps by their "step_desc".
+    // How a step of each kind is made, by its "step_desc".
     using Make = std::function<std::unique_ptr<TutorialStep>()>;
     template<class T, class... Args> void Register(std::string name, Args... args)
     {
         m_Kinds[std::move(name)] = [=] { return std::make_unique<T>(args...); };
     }
 
-    bool IsFinish(TutorialType type) const; // also when there is no such step, or no tutorial at all
+    bool IsFinish(TutorialType type) const; // true as well if there is no such step, or no tutorial at all
     TutorialStep* GetTutorialStep(TutorialType type) const;
-    bool HasLevelFor(TutorialType feature) const;                           // also when no step opens it
-    bool HaveUnlockSystem() const;                                          // a feature is about to open in the lobby
-    void LockSystem(TutorialType type, Object& button, bool isTiled) const; // isTiled: all of it is covered
+    bool HasLevelFor(TutorialType feature) const; // the player's level is high enough, or no step opens the feature
+    bool HaveUnlockSystem() const;                // a feature is about to open in the lobby
+    void LockSystem(TutorialType type, Object& button, bool isTiled) const; // isTiled: the lock covers the whole button
     bool IsLocalTutorialFinished(ClubTutorial which) const;
     void FinishedLocalTutorial(ClubTutorial which);
 
     void FinishOneStep(TutorialStep& step); // its lesson is over
     void OnRoundOver();                     // after each round of a video bingo machine
-    void ShowGameTip(bool changeLayer);     // which game a new player should try
+    void ShowGameTip(bool changeLayer);     // points at the game that a new player should try
 
     TutorialStep* CurrentStep() const { return m_Current.Get(); }
     TutorialStep* CurrentSpin() const { return m_Current && m_Current->IsGuidedSpin() ? m_Current.Get() : nullptr; } // finished or not
@@ -110,7 +111,7 @@ private:
     std::map<std::string, Make> m_Kinds;
     std::vector<std::unique_ptr<TutorialStep>> m_Tutorials; // by number
     Ref<TutorialStep> m_Current;
-    std::set<int> m_Refused; // not saved: they wait for the next scene
+    std::set<int> m_Refused; // the numbers of steps that the backend hasn't saved; they wait for the next scene
     bool m_IsActive = false;
     SceneType m_Scene = SceneType::lobby;
     int m_GameID = 0, m_LobbyPage = 0;

@@ -24,7 +24,7 @@ public:
 
         int ID = 0;
         ByLanguage VIPMessageList, SubjectList, ArtUrlList;
-        bool IsText = false, IsConfirmed = false; // to be read, else a gift; done with
+        bool IsText = false, IsConfirmed = false; // the player reads it, otherwise it has a gift; he has read or collected it
         std::vector<RewardItem> RewardItems;
         eContactWayType ContactWay{};
         std::string m_ContacWayVal; // a number, an address
@@ -33,7 +33,7 @@ public:
     VIPClubVO();
     bool Init(const Value& data); // false: it has no contact picture, so there is no club
     void ConfirmMessageStatus(int i_ID);
-    std::vector<AssetDescription> Pictures() const; // that are worth fetching: the contact's, those of messages
+    std::vector<AssetDescription> Pictures() const; // the pictures that should be on the device: the contact's, and those of messages
 
     static const std::string& InLanguage(const ByLanguage& texts, eLanguageCode language);
     static std::string FileName(const std::string& url) { return url.substr(url.rfind('/') + 1); }

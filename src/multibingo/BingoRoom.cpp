@@ -102,7 +102,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
 // Whoever comes in is told what the room is about, until he wants to hear no more of it. Cards that he still has are more urgent.
 void BingoRoom::OnEnterGame(const UIEnterGame& event)
 {
-    if (event["game_id"].Int() != m_GameID) return;
+    if (event.game_id != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
     if (!HasCards() && !StoredValue<bool>(object().Name() + "_tutorial_showed")) ShowHelp();
@@ -167,7 +167,7 @@ void BingoRoom::OnGiveCard(const MultiplayerGiveCard& event)
     if (m_State != GameState::Ready) return;
     m_CardVOs = event.cards;
     for (rooms::CardVO& card : m_CardVOs) card.Init(m_CardHeight, m_CardWidth);
-    m_CurrentMultiple = event.multiplier;
+    m_BoughtMultiple = event.multiplier;
     Enter(GameState::Wait);
     ReturnToRound();
 }

@@ -41,8 +41,8 @@ public:
     virtual void OnCards(int /*cards*/) {} // the player has bought them for the next round; 0: he has given them back
     void SetAutoPlay(bool on);             // the room marks for him
     bool AutoPlay() const { return m_AutoPlay; }
-    void AddBalls(const std::vector<int>& balls);        // those that are new
-    void Sound(std::string_view key, bool force = true); // of the room's own table
+    void AddBalls(const std::vector<int>& balls);        // adds those of these balls that are new
+    void Sound(std::string_view key, bool force = true); // plays a sound of the room's own table
 
     void Awake() override;
     void Start() override;
@@ -54,41 +54,42 @@ public:
     int m_CardWidth = 5, m_CardHeight = 5;
     bool m_SendsMarks = true;        // the server hears of each mark
     float m_MaxDuration = 10;        // seconds in the background after which the room is entered anew; 0: never
-    std::string m_Help;              // popup
-    std::string m_Music = "classic"; // between the rounds: a room of data/sounds/music
+    std::string m_Help;              // the popup with the room's help
+    std::string m_Music = "classic"; // played between the rounds: a room of data/sounds/music
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     Ref<CardRow> m_Cards;
-    Ref<Object> m_CardArea; // there while the player has cards
+    Ref<Object> m_CardArea; // shown while the player has cards
     Ref<Text> m_CountDown;  // seconds to the start
 
 protected:
     // ---- What makes it this room
-    virtual void OnJoined() {}         // he is in, or the next round is about something else
+    virtual void OnJoined() {}         // the player is in, or the next round can be won in another way
     virtual void OnLevel() {}          // he has chosen another price level
     virtual void OnEnter(GameState) {} // the state has begun
     virtual void OnRoundStart() {}
     virtual void OnBall(int /*number*/, int /*count*/) {}
-    virtual void OnGrid(const events::UIClickGrid& event);                                        // he has tapped a cell that was called
-    virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {}                                      // by him, or by the room for him
+    virtual void OnGrid(const events::UIClickGrid& event);   // the player has tapped a cell whose number was called
+    virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {} // a cell was marked, by the player or by the room for him
     virtual bool IsNews(const events::MultiplayerResponseBingo& /*event*/) const { return true; } // the chat tells of it
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*chatLine*/, RoomCard* /*own*/) {}
 
     // ---- When he comes back into a running round
-    virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); } // that were drawn meanwhile
+    virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); } // the balls that were drawn while he was away
     virtual void Replay(RoomCard& card);                                         // shows them on his card
     virtual void OnReplayed(RoomCard& /*card*/) {}                               // its wins can be claimed again
 
     virtual bool PointsAtMissed() const { return m_State == GameState::Playing; } // numbers on his cards that he has overlooked light up
     virtual bool AwaitsBalls() const { return m_State != GameState::WaitEnd; }    // false: the server may be silent
 
-    int BoughtMultiple() const { return m_CurrentMultiple; } // of the cards that he has
-    int Level() const { return m_State == GameState::Ready ? Till().Level() : BoughtMultiple(); }
-    void RoundIsOver() { Enter(GameState::WaitEnd); } // for him alone
+    // Price levels count from 1: that of the cards that he has, or, between the rounds, the one that he has chosen.
+    int Level() const { return m_State == GameState::Ready ? Till().Level() : Till().LevelOf(m_BoughtMultiple); }
+    int BoughtMultiple() const { return m_BoughtMultiple; } // the level of his cards as the server calls it
+    void RoundIsOver() { Enter(GameState::WaitEnd); }       // the round is over for this player, while others still play
 
     std::vector<rooms::PatternVO> m_Patterns;
 
 private:
-    bool Enter(GameState state); // false: no way leads there from the present one
+    bool Enter(GameState state); // false: the room can't go there from its present state
     void ReturnToRound();
     void SpinBall(int number);
     void Music(bool on);
@@ -108,7 +109,7 @@ private:
     void OnLeave(const events::ServerDisconnectEvent&) { ExpectWins(); }
     void OnLost(const events::ServerConnectionLostEvent&) { ExpectWins(); }
     virtual void ExpectWins(); // the player is about to leave: the house plays his cards
-    void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
+    void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event.message); }
     void OnInfo(const events::UIInfoButtonClickedEvent&) { ShowHelp(); }
     void OnOutOfStep(const events::MultiplayerOutOfStep&)
     {
@@ -121,7 +122,7 @@ private:
     GameState m_State = GameState::Ready;
     std::vector<rooms::CardVO> m_CardVOs;
     std::optional<events::MultiplayerGiveCard> m_Dealt; // for the next round, while the player still sees the end of the last one
-    int m_CurrentMultiple = 1;
+    int m_BoughtMultiple = 1;
     bool m_Joined = false, m_AutoPlay = false, m_HadCards = false;
     Ref<VOSource> m_Voice;
 };

@@ -27,7 +27,7 @@ public:
     static void Register(ComponentTypes& types);
     struct Offer {
         std::vector<rooms::CardPrice> prices;
-        std::function<int(int level)> freeCards; // that the player has for this price level
+        std::function<int(int level)> freeCards; // the free cards that the player has for this price level
         int levels = 1;
     };
     void Init(Offer offer, bool isPlaying); // the player has come in, or the prices have changed
@@ -42,7 +42,7 @@ public:
     void Cancelled(bool success);
     void UpdateTimer(int seconds);
     void Show(bool isPlaying); // sells cards for the next round
-    void RoundStarts();        // without the player. Cards that he has bought are for the next round
+    void RoundStarts();        // a round starts without the player; cards that he has bought are for the next one
     void Hide();
     int Amount() const { return m_Amount; }   // cards that the player has bought, or is buying
     void SetPrizes(const std::string& prize); // what a bingo wins at this price level
@@ -54,7 +54,8 @@ public:
     void Awake() override;
 
     Ref<Text> m_Tip, m_Timer, m_Prize, m_FreeCount;
-    // Shown while the player chooses; after he has bought; when he has free cards at any level; when he has some at this level
+    // m_Selling is shown while the player chooses, m_Waiting after he has bought, m_FreeMark if he has free cards at any price level, and
+    // m_FreeHere if he has some at this one.
     Ref<Object> m_Selling, m_Waiting, m_FreeMark, m_FreeHere;
     Ref<Button> m_Less, m_More, m_Cancel;
     std::vector<Ref<Object>> m_Marks; // one for each price level. Those up to the chosen level are shown
@@ -74,6 +75,6 @@ private:
     std::optional<Busy> m_Busy;
     int m_Level = 1, m_Amount = 0;
     bool m_IsPlaying = false, m_Cancelling = false;
-    // Cards are for the round after the next one: those that are sold now; those that the player has bought
+    // m_ForNext: cards that are sold now are for the round after the next one. m_HasForNext: so are those that the player has bought.
     bool m_ForNext = false, m_HasForNext = false;
 };

@@ -13,7 +13,7 @@ public:
     const std::vector<Ref<CardTile>>& Tiles() const { return m_Tiles; }
 
     void SetSpinBall(int index); // the number of this cell was called
-    void Replay(int index);      // the same, and it was marked before the player came back
+    void Replay(int index);      // the same for a cell that was marked before the player came back
     void Give(int index);        // marks a cell without its ball
     void SetHandTip(int index);
     void ShowBingoButton(bool show);
@@ -30,7 +30,7 @@ public:
     Ref<Object> m_Hand;      // points at an overlooked number
     Ref<Button> m_BingoButton;
     Ref<Text> m_Prize, m_WinName; // on m_Animation
-    Sprite m_FreeIcon;            // marks that come without a ball
+    Sprite m_FreeIcon;            // the mark on cells that are marked without a ball
     Sprite m_CenterIcon;          // the mark that every card begins with; none: the same as other free marks
 
 private:
@@ -54,8 +54,8 @@ public:
 
     TemplateRef m_Template;
     float m_MostScale = 1.25f, m_Gap = 24;
-    int m_Places = 1;                  // a player with several cards sees at least as many places for cards
-    TemplateRef m_Empty;               // on places without a card
+    int m_Places = 1;                  // there is room for at least this many cards as soon as the player has more than one
+    TemplateRef m_Empty;               // lies on places without a card
     std::vector<Sprite> m_CenterIcons; // for the first card, the second...
 
 private:

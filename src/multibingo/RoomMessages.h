@@ -41,7 +41,7 @@ struct MultiplayerCountDown : GameEvent {
 struct MultiplayerOutOfStep : GameEvent {}; // the server knows more than the game, and tells it to whoever comes in
 struct MultiplayerCountCard : GameEvent {
     MultiplayerCountCard(int cards_, int users_) : cards(cards_), users(users_) {}
-    int cards, users; // that take part in the coming round
+    int cards, users; // the cards and the players of the coming round
 };
 struct MultiplayerCountBingo : GameEvent {
     explicit MultiplayerCountBingo(int bingos_) : bingos(bingos_) {}
@@ -86,8 +86,8 @@ struct MultiplayerResponseSelectNumber : GameEvent {
     int value = 0;     // coins from a power-up on this cell
     double energy = 0; // 1: the next power-up is ready
     std::optional<int> timeLeft;
-    std::optional<PowerupType> powerupType;         // that energy brings next; None: this game doesn't know it
-    PowerupType getPowerupType = PowerupType::None; // that the player has earned
+    std::optional<PowerupType> powerupType;         // the power-up that energy brings next; None: this game doesn't know it
+    PowerupType getPowerupType = PowerupType::None; // the power-up that the player has earned
 };
 struct MultiplayerResponseBingo : GameEvent {
     Value user; // the winner

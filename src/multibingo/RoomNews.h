@@ -8,11 +8,11 @@ class RoomNews final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Object* Tell(const TemplateRef& entry, const Value& user = {}); // a line in the chat; null: the room has no chat
-    void EnterRoom(const std::vector<Table>& users);                // the player does
+    void EnterRoom(const std::vector<Table>& users);                // the player has come in and sees these people
     void RoundStarts();
     void RoundEnds() { Tell(m_RoundOver); }
-    void ShowLastWin(float seconds);                                          // who has ended the round
-    Object* Bingo(const events::MultiplayerResponseBingo& event, bool isOwn); // the line that tells of it
+    void ShowLastWin(float seconds);                                          // shows who has ended the round
+    Object* Bingo(const events::MultiplayerResponseBingo& event, bool isOwn); // tells of a win in the chat, and returns that line
     const std::vector<int>& Winners() const { return m_Winners; }             // of this round, each once
 
     void Awake() override;
@@ -31,6 +31,6 @@ private:
     void Shout(float seconds);
     events::MultiplayerCountCard m_Counts{0, 0};
     std::vector<int> m_Winners;
-    Value m_LastWinner;      // a user
+    Value m_LastWinner;      // the user who has won last
     std::string m_LastWords; // what he has won
 };

@@ -39,6 +39,13 @@ BuyPanel::Offer RoomTill::Offer() const
     return {m_Prices, [this](int level) { return FreeCards(level); }, levels};
 }
 
+int RoomTill::LevelOf(int multiple) const
+{
+    int level = 1;
+    for (int levels = Offer().levels; level < levels && Multiple(level) != multiple;) ++level;
+    return level;
+}
+
 void RoomTill::Refresh() { m_Panel->Init(Offer(), Room().Server().IsPlaying()); }
 
 void RoomTill::OnPrices(const CardPricesUpdateEvent& event)
@@ -53,7 +60,6 @@ void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&)
     if (m_Panel) m_Panel->Refresh();
     else Refresh();
 }
-
 
 // The round
 
@@ -111,10 +117,8 @@ void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
 void RoomTill::OnHasCards(const MultiplayerExistCard& event)
 {
     if (Room().State() != BingoRoom::GameState::Ready || !m_Panel) return;
-    int level = 1;
-    while (level < Offer().levels && Multiple(level) != event.multiplier) ++level;
     m_HasCards = true;
-    m_Panel->AlreadyBuyCard(event.amount, level);
+    m_Panel->AlreadyBuyCard(event.amount, LevelOf(event.multiplier));
     Room().OnCards(event.amount);
 }
 

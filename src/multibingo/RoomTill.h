@@ -10,15 +10,16 @@ class RoomTill : public Component {
 public:
     static void Register(ComponentTypes& types);
     int Level() const { return m_Panel ? m_Panel->Level() : 1; }
-    // Of one card; null: there is no such level
+    // The price of one card; null: there is no such level.
     const rooms::CardPrice* Price(int level) const { return rooms::FindPrice(m_Prices, level, 1); }
-    virtual int Multiple(int level) const { return level; } // as the server calls this level
+    virtual int Multiple(int level) const { return level; } // the server's name for this price level
+    int LevelOf(int multiple) const;                        // the price level that the server calls so
 
-    // ---- As the room tells
+    // ---- Called by the room
     virtual void Refresh();                      // the prices may have changed
     virtual void Open();                         // the next round is for sale
     virtual void Close();                        // the player has his cards
-    void RoundStarts();                          // without him
+    void RoundStarts();                          // a round starts without the player
     bool HasCards() const { return m_HasCards; } // the player has bought cards that are still to be dealt
 
     void Awake() override;
@@ -27,7 +28,7 @@ public:
 
 protected:
     virtual BuyPanel::Offer Offer() const;
-    virtual void Buy(int amount, int level); // he can pay it
+    virtual void Buy(int amount, int level); // called when the player can pay for them
     virtual int FreeCards(int level) const;
     BingoRoom& Room() const;
 

@@ -71,7 +71,7 @@ private:
     EHoldPokerType m_Pattern = EHoldPokerType::None;
     int m_LockPrice = -1;                                         // chips; below 0: the server hasn't told it yet
     bool m_LockNeeded = false;                                    // holding costs chips now
-    bool m_FreeDeal = false;                                      // they were paid, and the next deal is free
+    bool m_FreeDeal = false;                                      // the lock was bought, so the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
     bool m_NextWasFree = false;                                   // when the player asked for it
     PerBet<int> m_Points;                                         // of the bonus meter

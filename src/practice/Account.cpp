@@ -6,7 +6,7 @@
 namespace practice {
 
 namespace {
-constexpr double RoundsToLast = 150; // that a suggested bet leaves the player
+constexpr double RoundsToLast = 150; // the suggested bet leaves the player this many rounds
 }
 
 Account::Account(std::int64_t id, const Economy& economy)

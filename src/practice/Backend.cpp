@@ -1,6 +1,6 @@
 #include "practice/Backend.h"
-#include "practice/Daily25.h"
 #include "engine/Json.h"
+#include "practice/Daily25.h"
 #include <algorithm>
 
 namespace practice {

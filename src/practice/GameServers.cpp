@@ -1,8 +1,8 @@
 #include "practice/GameServers.h"
 #include "engine/Log.h"
-#include "practice/clubs/ClubHall.h"
 #include "practice/LoginData.h"
 #include "practice/Requests.h"
+#include "practice/clubs/ClubHall.h"
 #include "practice/lottery/LotteryRecord.h"
 #include "practice/rooms/Rooms.h"
 #include <algorithm>

@@ -61,6 +61,37 @@ void AddServers(const World& world, Value mobile)
     mobile.Set("asset_list", Table{{"Android", Table{{"manifest", files + "Android"}, {"assets", List()}}}});
 }
 
+void AddEvents(const World& world, Value told)
+{
+    HappyHour happy = NextHappyHour(world);
+    told.Set("happy_hours_start", happy.start);
+    told.Set("happy_hours_end", happy.end);
+    told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
+    if (world.goldEnd > world.now && !told["gold_tournament_start"]) {
+        told.Set("gold_tournament_start", DateText(world.goldStart));
+        told.Set("gold_tournament_end", DateText(world.goldEnd));
+    }
+}
+
+// How many adverts of each kind the player may still see today.
+void AddAdverts(const Account& player, const Value& told)
+{
+    for (std::size_t i = 0; i < told["ads"].Size(); ++i) {
+        Value rule = told["ads"][i];
+        int left = rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int();
+        rule.Set("remaining_times", player.Level() < rule["from_level"].Int() ? 0 : left);
+    }
+}
+
+void AddClub(const World& world, const Account& player, Value told)
+{
+    const Club* club = world.clubs.Of(player);
+    told.Set("club_season_start_time", world.clubs.SeasonStart());
+    told.Set("club_season_end_time", world.clubs.SeasonEnd());
+    told.Set("join_club_level_limit", world.clubs.Rules().joinLevel);
+    told.Set("current_club_id", club ? club->id : 0);
+}
+
 }
 
 bool IsOpen(const World& world, const Account& player, int game)
@@ -87,10 +118,12 @@ void StartDay(const World& world, Account& player)
     BringFriend(world, player);
 }
 
-Value LoginData(const World& world, Account& player)
+namespace {
+
+// Brings up to date what the player keeps: the presents of the day, the prizes of his level, offers, his race.
+void Refresh(const World& world, Account& player, int level)
 {
     const Economy& economy = world.economy;
-    int level = player.Level();
     StartDay(world, player);
     player.EndLift(world.now);
     Value bonus = Inside(player.login, "bonus");
@@ -106,7 +139,15 @@ Value LoginData(const World& world, Account& player)
         if (Value status = Inside(player.login, "bonuses_status"); !status.Has(link)) status.Set(link, "expired");
     MissionRace(world, player).MoveOn();
     player.login.Set("share_id", std::to_string(player.Id()));
+}
 
+}
+
+Value LoginData(const World& world, Account& player)
+{
+    const Economy& economy = world.economy;
+    int level = player.Level();
+    Refresh(world, player, level);
     Value told = Filled(world, player, world.everybody).Copy();
     Merge(told, player.login);
     Table least, most, hourly;
@@ -127,24 +168,9 @@ Value LoginData(const World& world, Account& player)
     ownBonus.Set("hourly_bonus_count_max", economy.hourlyCount);
     mobile.Set("icon_list", Tiles(world, player));
     AddServers(world, mobile);
-    HappyHour happy = NextHappyHour(world);
-    told.Set("happy_hours_start", happy.start);
-    told.Set("happy_hours_end", happy.end);
-    told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
-    if (world.goldEnd > world.now && !told["gold_tournament_start"]) {
-        told.Set("gold_tournament_start", DateText(world.goldStart));
-        told.Set("gold_tournament_end", DateText(world.goldEnd));
-    }
-    for (std::size_t i = 0; i < told["ads"].Size(); ++i) {
-        Value rule = told["ads"][i];
-        int left = rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int();
-        rule.Set("remaining_times", player.Level() < rule["from_level"].Int() ? 0 : left);
-    }
-    const Club* club = world.clubs.Of(player);
-    told.Set("club_season_start_time", world.clubs.SeasonStart());
-    told.Set("club_season_end_time", world.clubs.SeasonEnd());
-    told.Set("join_club_level_limit", world.clubs.Rules().joinLevel);
-    told.Set("current_club_id", club ? club->id : 0);
+    AddEvents(world, told);
+    AddAdverts(player, told);
+    AddClub(world, player, told);
     told.Set("cdn_host", world.Url() + "pictures/"); // pictures of players of the house
     return told;
 }

@@ -12,7 +12,7 @@ struct Stakes {
     bool wholeJackpot = false; // each of these bets wins all that is in it, instead of a share
 };
 
-std::vector<double> Bets(const Player& player, const Stakes& stakes); // that this player may choose from here
+std::vector<double> Bets(const Player& player, const Stakes& stakes); // the bets that this player may choose from
 bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet);  // true if the player had one, and this round costs nothing
 double JackpotRate(const Stakes& stakes, double bet);                 // the share of the jackpot that this bet can win
 

@@ -27,7 +27,7 @@ public:
         bool strict = false;           // refuses requests that other servers wouldn't understand, and logs them
         bool speaksOtherwise = false;  // as other servers do: others/OtherServer.h
         practice::BingoTables tables;  // for machines with rules of their own, in addition to the game's
-        Rooms rooms;                   // that players share, in addition to the game's
+        Rooms rooms;                   // rooms that players share, in addition to the game's
         int webPort = 0, gamePort = 0; // 0: any free one
         std::uint64_t seed = 1;        // the same seed makes the same draws
         double date = 1767268800;      // its clock at the start, in seconds since 1970: noon on 1 January 2026. 0: this computer's clock

@@ -21,7 +21,7 @@ public:
     Value Enter(int game); // answers the machine's login reply
     bool EnterLobby();
     bool EnterZone(const std::string& zone) { return Connect(zone); } // without a room
-    bool EnterRoom(const std::string& zone, const std::string& room); // that players share
+    bool EnterRoom(const std::string& zone, const std::string& room); // enters a room that players share
     void Call(std::string_view command, Value keys = Table()) { m_Line.Call(command, std::move(keys)); }
     Value Hear(std::string_view command); // the next message with this name; others are skipped
     Value Say(std::string_view command, Value keys, std::string_view answer)

@@ -23,7 +23,8 @@ struct World {
         std::string to, text;
     };
 
-    World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {}, bool speaksOtherwise = false);
+    World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {},
+        bool speaksOtherwise = false);
     ~World() { Save(); }
     void Save();     // keeps everything that has changed
     void KeepPaid(); // the same for players and all that they pay for. It is called before they are told of it, so it must be quick

@@ -10,8 +10,8 @@ public:
     ActionLog();
 
 private:
-    void OnPopup(const events::UIPopupOpenEvent& event) { Add({{"type", "popup_open"}, {"name", event["name"]}}); }
-    void OnPopupClosed(const events::UIPopupCloseEvent& event) { Add({{"type", "popup_close"}, {"name", event["name"]}}); }
+    void OnPopup(const events::UIPopupOpenEvent& event) { Add({{"type", "popup_open"}, {"name", event.name}}); }
+    void OnPopupClosed(const events::UIPopupCloseEvent& event) { Add({{"type", "popup_close"}, {"name", event.name}}); }
     void OnBet(const events::AnalyticsBetChange& event)
     {
         Add({{"type", "bet_change"}, {"previous_bet", event.PreviousBet}, {"new_bet", event.NewBet}});

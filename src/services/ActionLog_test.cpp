@@ -14,9 +14,9 @@ TEST(ActionLog, TellsManyActionsAtATimeAndTheRestAtTheSignOut)
     backend.SignIn(R"("external_contents": {"action_name": "regulars", "list": [{"type": "bank", "id": "1", "products": []}]})");
     auto& bus = Events::Instance();
     Service<ActionLog>();
-    for (int i = 0; i < 39; ++i) bus.Raise(events::UIPopupOpenEvent(Table{{"name", "popup_settings"}}));
+    for (int i = 0; i < 39; ++i) bus.Raise(events::UIPopupOpenEvent("popup_settings"));
     bus.Raise(events::AnalyticsBetChange(80, 40));
-    bus.Raise(events::UIPopupCloseEvent(Table{{"name", "popup_settings"}}));
+    bus.Raise(events::UIPopupCloseEvent("popup_settings"));
     Value told = backend.Next("track_mobile_log.php").Json();
     ASSERT_EQ(told.Size(), 40u);
     EXPECT_EQ(told[0]["name"].Text(), "popup_settings");

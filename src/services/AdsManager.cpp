@@ -50,7 +50,6 @@ Trigger TriggerOf(std::string_view placement)
     return placement == LobbyModel::UnlockPlacement ? Trigger::unlock_game : ExactEnumValue<Trigger>(placement).value_or(Trigger::jogodo);
 }
 
-
 // An advert comes when the prize was seen, and everything else that wants the player.
 Routine AdvertAfterTheRound(int gameID)
 {

@@ -1,10 +1,10 @@
 #pragma once
-#include "shop/ShopEvents.h"
 #include "backend/BonusEvents.h"
 #include "core/events/Session.h"
 #include "engine/Graphic.h"
 #include "gameserver/RoundOverEvent.h"
 #include "models/Adverts.h"
+#include "shop/ShopEvents.h"
 #include "ui/BasicPopup.h"
 #include <functional>
 #include <memory>

@@ -136,7 +136,7 @@ void BuyBar::OnGame(const events::UIEnterGame& event)
     const auto& tutorial = TutorialManager::Instance();
     constexpr auto Lesson = TutorialManager::piggy_bank;
     if (PigBankState::Now().exists && !tutorial.IsFinish(Lesson) && tutorial.HasLevelFor(Lesson))
-        tutorial.GetTutorialStep(Lesson)->Start(event["game_id"].Int());
+        tutorial.GetTutorialStep(Lesson)->Start(event.game_id);
 }
 
 void BuyBar::onBuyPigBank()

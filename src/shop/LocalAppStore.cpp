@@ -1,5 +1,4 @@
 #include "shop/LocalAppStore.h"
-#include "shop/Product.h"
 #include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
@@ -11,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include "shop/Product.h"
 #include "wire/Server.h"
 #include <algorithm>
 

@@ -165,7 +165,7 @@ void SuperOfferVo::SetStatus(ProductVO& product, ProductVO::eSuperOfferStatus st
 {
     product.m_SuperOfferStatus = status;
     if (status == UnLock) product.BuyBtnLock = product.LockRewardMsg = product.LockRewardAvatar = false;
-    Events::Instance().Raise(events::UISuperOfferStatusUpdate(Table{{"product_id", product.ID}, {"status", int(status)}}));
+    Events::Instance().Raise(events::UISuperOfferStatusUpdate(product.ID));
 }
 
 bool SuperOfferVo::OnBuySuccess(std::string_view productId)

@@ -155,7 +155,7 @@ void OfferItem::BuySuperOffer()
 
 void OfferItem::OnStatus(const events::UISuperOfferStatusUpdate& event)
 {
-    if (m_Product && event["product_id"].Text() == m_Product->ID) Init(m_Product, m_Rank);
+    if (m_Product && event.product_id == m_Product->ID) Init(m_Product, m_Rank);
 }
 
 void OfferItem::OnLeft(const events::UpdateProductCountDownEvent& event)

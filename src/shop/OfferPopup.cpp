@@ -1,5 +1,4 @@
 #include "shop/OfferPopup.h"
-#include "shop/ShopEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/Busy.h"
@@ -9,6 +8,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
+#include "shop/ShopEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include <algorithm>

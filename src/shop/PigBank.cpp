@@ -1,7 +1,7 @@
 #include "shop/PigBank.h"
-#include "models/NewUserPigBankData.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "models/NewUserPigBankData.h"
 #include <algorithm>
 
 PigBankState PigBankState::Now()

@@ -2,8 +2,8 @@
 #include "backend/ExternalContentVO.h"
 #include "backend/Request.h"
 #include "core/Busy.h"
-#include "shop/Purchases.h"
 #include "shop/AppStore.h"
+#include "shop/Purchases.h"
 #include <functional>
 #include <map>
 #include <set>

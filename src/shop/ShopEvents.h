@@ -51,8 +51,9 @@ struct UpdateProductCountDownEvent : GameEvent {
     std::string m_producID;
     int m_CountDown = -1; // how many are left; -1: there is no limit
 };
-struct UISuperOfferStatusUpdate : TableEvent { // a step of a chain: product_id, status
-    using TableEvent::TableEvent;
+struct UISuperOfferStatusUpdate : GameEvent { // a step of a chain can be bought now, or was bought
+    explicit UISuperOfferStatusUpdate(std::string product) : product_id(std::move(product)) {}
+    std::string product_id;
 };
 
 struct PromotionEvent : GameEvent {

@@ -28,23 +28,23 @@ public:
     static void Register(ComponentTypes& types);
     void Open(OpenedBonus opened, std::function<void()> finished);
     void Begin();  // the player has read the first page
-    void GiveUp(); // at once: its round is over
+    void GiveUp(); // called when its round is over: the game ends at once
     // What the reels have opened, when the server tells this game in words of its own.
     virtual std::optional<OpenedBonus> Read(const slots::BonusGame& /*rules*/, const events::ServerSpinEvent&) { return {}; }
-    virtual void OnConnected(SlotMachine&) {}       // to its server, once more after a lost line
-    virtual void Refused() {}                       // what it has asked the server doesn't come
-    virtual bool IsBought() const { return false; } // for chips: what it brings is no win of the spin
-    double Won() const { return m_Opened.win; }     // coins; in some games the player decides about them
+    virtual void OnConnected(SlotMachine&) {}       // called when the machine is connected to its server, also after a lost line
+    virtual void Refused() {}                       // the server refuses what the game has asked for
+    virtual bool IsBought() const { return false; } // true if the player pays for it with chips: then the spin hasn't won it
+    double Won() const { return m_Opened.win; }     // coins that it has brought, or will bring. In some games the player decides about them
 
-    std::string m_Bonus; // its name in the machine's file
+    std::string m_Bonus; // the name of the game in the machine's file
     Ref<Object> m_Intro, m_Game;
-    Ref<Object> m_Opening;             // is seen before the intro
+    Ref<Object> m_Opening;             // shown before the intro
     float m_OpeningStays = 2;          // seconds
-    Ref<RollingAmount> m_Won, m_Total; // coins: of this game; with those of the lines
-    float m_Stays = 3;                 // seconds, after its end
+    Ref<RollingAmount> m_Won, m_Total; // m_Won: the coins of this game. m_Total: the same with those of the lines
+    float m_Stays = 3;                 // seconds from its end until it closes
     bool m_Explains = true;            // begins with the page that explains it
     bool m_Collects = true;            // a window shows what it has brought
-    bool m_WithLines = true;           // that window adds what the lines have won
+    bool m_WithLines = true;           // the window that shows its win adds what the lines have won
     std::string m_Music;               // a room of data/sounds/music; empty: the music of the machine goes on
 
 protected:
@@ -54,11 +54,12 @@ protected:
     void ShowWon(double coins);
     void Finish(); // closes the game after `m_Stays`
     void Play(const std::string& sound);
-    static void ShowParts(const Object& thing, std::initializer_list<const char*> parts, bool shown); // those that it has
+    // Shows or hides those of these parts that the thing has.
+    static void ShowParts(const Object& thing, std::initializer_list<const char*> parts, bool shown);
     OpenedBonus m_Opened;
 
 private:
     void Explain(); // shows the intro, if there is one
     void Close();
-    std::function<void()> m_Finished; // empty: nobody plays it
+    std::function<void()> m_Finished; // called when the game is over; empty: nobody plays it
 };

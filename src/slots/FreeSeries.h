@@ -13,11 +13,11 @@ public:
     int Left() const { return m_Left.Count(); }
     void Add(int spins) { m_Left.Add(1, spins); }
 
-    void OnLogin(const Value& reply);                  // plays those that wait since the last visit
-    int OnSpin(const Value& reply);                    // counts, and answers by how much the wins of this spin are multiplied
+    void OnLogin(const Value& reply);                  // plays free spins that have waited since the last visit
+    int OnSpin(const Value& reply);                    // counts a spin, and returns by how much its wins are multiplied
     void OnRoundOver(double won, const Value& reply);  // plays on, if there are any
-    void LeaveOut(double coins) { m_LeftOut = coins; } // of what the round brings: the series hasn't won it
-    void Stop();                                       // at once
+    void LeaveOut(double coins) { m_LeftOut = coins; } // call it for coins that the round brings and that don't belong to the series
+    void Stop();                                       // ends the series at once
 
 private:
     void AddGroups(const Value& rows);
@@ -29,5 +29,5 @@ private:
     slots::FreeSpinsLeft m_Left; // as the server has told, or as we count them
     bool m_Runs = false;
     double m_Won = 0, m_LeftOut = 0;
-    bool m_AutoAfter = false; // auto play waits for the end of the series
+    bool m_AutoAfter = false; // auto play goes on after the series
 };

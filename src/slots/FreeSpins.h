@@ -13,21 +13,22 @@ class Text;
 class FreeSpins final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // `coins`: won before the first spin
+    void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // coins: what was won before the first spin
     void Count(const slots::FreeSpinsLeft& left, int factor); // one spin has begun, and may have won further ones
     void Add(double coins);
-    void Close(std::function<void()> then); // with the sum, if there is any
-    void Hide();                            // at once
+    void Close(std::function<void()> then); // shows the sum, if there is any, and then closes
+    void Hide();                            // closes at once
     void GoOn();                            // closes the page that is open
     void Start() override;
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
-    std::vector<Ref<Object>> m_Scenes;            // seen while they are played, besides the machine's "Free Scene" and "Free Light"
-    Ref<Text> m_Won, m_Left, m_More;              // numbers of spins: on the first page; left, on the panel; won meanwhile, on the panel
+    std::vector<Ref<Object>> m_Scenes; // shown while free spins are played, besides the machine's "Free Scene" and "Free Light"
+    // m_Won: spins on the first page. m_Left: those that are left, on the panel. m_More: those that were won meanwhile.
+    Ref<Text> m_Won, m_Left, m_More;
     std::vector<Ref<Text>> m_Factors;             // "x5": by which the wins of the present spin are multiplied
     std::vector<Ref<Text>> m_Groups;              // spins that are left with one factor; the object is called after it, like "x5"
     Ref<Object> m_Details;                        // on the first page: the groups, if there are several
-    Ref<RollingAmount> m_Sum, m_Total;            // coins: on the panel; on the closing page
+    Ref<RollingAmount> m_Sum, m_Total;            // m_Sum: the coins on the panel. m_Total: those on the closing page
     float m_OpeningStays = 3, m_ClosingStays = 8; // seconds; 0: until the player goes on
     float m_Pause = 0.4f;                         // between two spins
     std::string m_Music;                          // a room of data/sounds/music; empty: the machine's own
@@ -38,8 +39,8 @@ private:
     void Show(const slots::FreeSpinsLeft& left, int factor);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;
-    Ref<Object> m_Sign; // the machine's: the panel takes the place of its "Name"
+    Ref<Object> m_Sign; // the machine's sign, whose "Name" gives way to the panel
     bool m_Goes = false;
-    slots::FreeSpinsLeft m_Known; // as they are shown
+    slots::FreeSpinsLeft m_Known; // the spins that are shown
     double m_Coins = 0;
 };

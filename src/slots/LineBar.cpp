@@ -68,7 +68,7 @@ void LineBar::Toggle(int line)
         drawing->SetAlpha(Seen);
         FadeTo(*drawing, 0, Shown).SetEase(Ease::InCubic);
     }
-    Events::Instance().Raise(events::UIBetChange(Table{{"bet_change", "LineCountChange"}, {"is_max", false}}));
+    Events::Instance().Raise(events::UIBetChange(eBetChange::LineCountChange));
 }
 
 void LineBar::Show(const std::vector<slots::LineWin>& won)

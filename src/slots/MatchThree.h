@@ -9,7 +9,7 @@ public:
 
     Ref<Object> m_Items; // its children are the things; each has "Face" and a "Value" text, and may have "Open"
     std::string m_PickSound, m_ThirdSound;
-    bool m_Shuffles = false; // in the order of the server: shuffled before
+    bool m_Shuffles = false; // the things are shuffled before; the prizes stay in the order of the server
 
 protected:
     void OnOpen() override;
@@ -18,7 +18,7 @@ private:
     void Reveal(std::size_t item, bool picked);
     void ShowRest();
     int Prize() const { return Value(m_Opened.win).Int(); } // as it stands in the list
-    std::vector<int> m_Below;            // coins of each item; -1: still shut
-    std::size_t m_Next = 0, m_Third = 0; // places in the list of prizes: of the next one; of the third winning one
+    std::vector<int> m_Below;                               // coins of each item; -1: still shut
+    std::size_t m_Next = 0, m_Third = 0; // places in the list of prizes: of the next prize, and of the third one that wins
     bool m_Over = false;
 };

@@ -11,7 +11,7 @@ public:
     // the things of a stage are its children; each has a "Value" text, an "Empty" look, and "Open" if something comes out of it
     std::vector<Ref<Object>> m_Stages;
     std::string m_PickSound, m_EmptySound;
-    float m_Faster = 0; // the fewer things are left, the faster they move: at the end by this part
+    float m_Faster = 0; // the fewer things are left, the faster they move: by this part for the last one
 
 protected:
     void OnOpen() override;

@@ -5,10 +5,10 @@
 #include "slots/HoldMeter.h"
 #include "slots/LockGame.h"
 #include "slots/MatchThree.h"
-#include "slots/SlotMachine.h"
-#include "slots/SlotPays.h"
 #include "slots/PickGame.h"
 #include "slots/PopupMiniGameCollect.h"
+#include "slots/SlotMachine.h"
+#include "slots/SlotPays.h"
 #include "slots/WheelGame.h"
 
 void RegisterSlots(ComponentTypes& types)

@@ -30,19 +30,19 @@ public:
     bool Rolling() const { return m_Moves; }
 
     void Light(int row);            // the symbol has won: marks it and plays its animation, until the next roll
-    void Darken(bool dark);         // all symbols that aren't lit
-    void Change(int row, int icon); // of a reel at rest
-    void Hide(int row);             // until the next roll, as something else lies there
+    void Darken(bool dark);         // darkens all symbols that aren't lit
+    void Change(int row, int icon); // changes a symbol of a reel at rest
+    void Hide(int row);             // hides a symbol until the next roll, as something else lies there
     void Flash();                   // blinks once
     Vec2 PlaceOf(int row) const;    // the middle of a row, in the world
 
-    std::function<void()> onLanded, onRest; // the symbols have arrived; they have stopped bouncing
+    std::function<void()> onLanded, onRest; // onLanded: the symbols have arrived. onRest: they have stopped bouncing
 
     void Awake() override;
     void Update() override;
 
     float m_StepTime = 0.12f, m_FastStepTime = 0.05f, m_BounceTime = 0.03f;
-    float m_TileSize = 0.9f; // of a symbol, as a part of its cell
+    float m_TileSize = 0.9f; // the size of a symbol as a part of its cell
     Ref<Object> m_Tiles;     // parent of the symbols. They are as high as it is wide
     Ref<Graphic> m_LightFrame;
     // A tile has an Image, and may have a "Name" and a "Word" with a Text each; its Animator plays "Wins". A marker lies on those that win.
@@ -65,13 +65,13 @@ private:
         Ref<Text> name;
         void SetBrightness(float brightness);
     };
-    Tile& TileIn(int row); // at rest
+    Tile& TileIn(int row); // the tile in this row of a reel at rest
     void Calm(Tile& tile);
     std::vector<Tile> m_TileList;
     int m_Rows = 1;
-    double m_At = 0, m_End = 0, m_Start = 0; // the place in the lowest row: now, at rest, and when it began
+    double m_At = 0, m_End = 0, m_Start = 0; // what lies in the lowest row, as a place on the strip: now, at rest, and when the roll began
     float m_Since = 0;                       // seconds since it set off
-    float m_Time = 0.12f;                    // of a step, now
+    float m_Time = 0.12f;                    // seconds for each step at the moment
     bool m_Moves = false;
     Tween m_Blink;
 };

@@ -9,8 +9,8 @@ class SlotBonus {
 public:
     explicit SlotBonus(SlotMachine& machine) : m_Machine(machine) {}
     std::optional<OpenedBonus> Read(const events::ServerSpinEvent& e) const;
-    void Open();   // in a moment
-    void Hold();   // the round
+    void Open();   // opens the game after a moment
+    void Hold();   // keeps the round from going on
     void GiveUp(); // the round is over
 
 private:

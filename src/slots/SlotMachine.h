@@ -51,12 +51,12 @@ public:
     };
     FreeReels m_FreeReels; // reels, from 1, that shine in free spins; then they roll with these icons, if there are any
     ShowStyle m_ShowStyle;
-    Ref<LineBar> m_Lines;    // where lines are switched on and off, and drawn
+    Ref<LineBar> m_Lines;    // switches lines on and off, and draws them
     Ref<Object> m_LinePrize; // shows what the lit line has won
-    Ref<Object> m_Joy;       // how the machine answers to a win: seen while one is lit
+    Ref<Object> m_Joy;       // shown while a win is lit
     Ref<Object> m_Lever;
     std::vector<std::string> m_About;                 // further rows of its help: "lantern" has a picture in the game's folder, and texts
-    std::string m_RollSound, m_StopSound, m_WinSound; // keys; the first one goes on until the last reel has landed
+    std::string m_RollSound, m_StopSound, m_WinSound; // keys of sounds; the first one is heard until the last reel has landed
     struct Louder {
         double from = 0; // bets on a line
         std::string sound;
@@ -65,10 +65,11 @@ public:
 
 protected:
     // ---- What a game may change
-    virtual void OnConnected() {}                 // to its server, once more after a lost line: here it says which replies it hears
-    virtual std::vector<int> ActiveLines() const; // from 1
-    virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; }           // something wild stands on them in this round
-    virtual void ChangeIcons(const events::ServerSpinEvent&, std::vector<int>& /*icons*/) {} // into what they become when they have landed
+    virtual void OnConnected() {} // called when the server is there, also after a lost line: here the game says which replies it hears
+    virtual std::vector<int> ActiveLines() const;                                  // the numbers of the lines that are played, from 1
+    virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; } // something wild stands on them in this round
+    // Changes icons into what they become after they have landed.
+    virtual void ChangeIcons(const events::ServerSpinEvent&, std::vector<int>& /*icons*/) {}
     virtual std::vector<slots::LineWin> ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons); // as they are in the end
     virtual std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) { return m_SlotBonus.Read(e); }
     virtual void BeforeReels() { StartReels(); } // the answer is there; a game may show something before the reels turn
@@ -76,8 +77,8 @@ protected:
     virtual void OnReelsRest();                      // shows what was won, and opens a bonus game, which holds the gate
     virtual void OnBonusOver() {}                    // the player has seen all of it
     virtual void OnWin() {}                          // everything is shown, also when nothing was won: now the win is celebrated
-    virtual void LightCell(int cell);                // it has won
-    virtual void OnLineLit(const slots::LineWin&) {} // alone
+    virtual void LightCell(int cell);                // this cell has won
+    virtual void OnLineLit(const slots::LineWin&) {} // called when this line is lit alone
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
@@ -111,20 +112,20 @@ private:
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent& e) { AddJackpot(e.jackpot); }
     bool Celebrates() const; // what the round has won, now or with all free spins
     double RoundPrice() const { return double(m_SpinBet) * Units(); }
-    std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks
-    std::string WordOn(int icon) const;               // the key of what its ribbon says; none for most
+    std::vector<int> StripOf(std::size_t reel) const; // the icons with which a reel rolls; blanks are left out
+    std::string WordOn(int icon) const;               // the key of the word on the icon's ribbon; empty: it has none
     void StopReels();                                 // reels that haven't started yet will land at once
     void OnReelRests();
-    void ShowRound(); // what its lines have won, and its bonus game
+    void ShowRound(); // shows what the lines have won, and opens the bonus game
     const std::string& WinSound() const;
-    void EndWhenFree(); // as soon as nobody holds the gate
+    void EndWhenFree(); // ends the round as soon as nobody holds the gate
     Routine EndRound();
 
     WinShow m_WinShow{*this};
     FreeSeries m_Free{*this};
     SlotBonus m_SlotBonus{*this};
-    Ref<FreeSpins> m_FreeSpins;      // shows them; none: the machine has none
-    int m_Landed = 0, m_Resting = 0; // reels
+    Ref<FreeSpins> m_FreeSpins;      // null: the machine has no free spins
+    int m_Landed = 0, m_Resting = 0; // numbers of reels
     bool m_Hurries = false;          // the player doesn't wait for the reels
     bool m_Shown = false;            // the reels rest, and what they won is seen
 };

@@ -18,7 +18,7 @@ public:
     double GetShowJackpot() const override;
     void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); } // without an answer
 
-    // What only one game asks, and hears. Balances in an answer are taken over first.
+    // Sends a command that only one game knows, and registers what happens with a reply. Balances in an answer are taken over first.
     void Call(std::string_view command, Value keys = Table()) { callSFS(command, std::move(keys)); }
     void Hear(std::string reply, std::function<void(const Value&)> then);
 

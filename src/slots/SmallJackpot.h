@@ -5,7 +5,7 @@
 
 namespace events {
 
-// This player has won it.
+// This player has won the smaller jackpot.
 struct ServerSmallJackpotWinEvent : GameEvent {
     explicit ServerSmallJackpotWinEvent(double jackpot) : jackpot(jackpot) {}
     double jackpot;

@@ -19,7 +19,6 @@ Wheel WheelOf(const std::vector<slots::BonusGame::Choice>& stage, double worth)
     return Wheel::Sorted(values);
 }
 
-
 // The wheel
 
 void WheelGame::Register(ComponentTypes& types)

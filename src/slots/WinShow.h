@@ -13,7 +13,7 @@ struct ShowStyle {
     int passes = 100;      // how often the won lines are lit one after another
     double greatFrom = 10; // times the price of the round: such a win is celebrated only after the first pass
     bool total = false;    // free spins are celebrated once, with their sum
-    bool first = false;    // that sum includes the round that brought the free spins
+    bool first = false;    // the sum of free spins includes the round that has brought them
 };
 const Fields<ShowStyle>& FieldsOf(ShowStyle*);
 
@@ -23,11 +23,11 @@ public:
     explicit WinShow(SlotMachine& machine) : m_Machine(machine) {}
     void Show();
     void Hide();
-    void LightCells(slots::CellSet cells); // and darkens the other symbols; without cells all are as usual
+    void LightCells(slots::CellSet cells); // lights these cells and darkens the others; without cells all look as usual
     float FirstPass() const;               // seconds until the player has seen all that has won
 
 private:
-    void Light(const std::vector<slots::LineWin>& wins); // together
+    void Light(const std::vector<slots::LineWin>& wins); // lights all these wins together
     void ShowPrize(const slots::LineWin& win);
     Routine ShowLines(std::vector<slots::LineWin> wins);
     SlotMachine& m_Machine;

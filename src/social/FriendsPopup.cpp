@@ -1,11 +1,11 @@
 #include "social/FriendsPopup.h"
-#include "models/Friends.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
+#include "models/Friends.h"
 #include <algorithm>
 
 using namespace events;

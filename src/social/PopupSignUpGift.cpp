@@ -1,5 +1,4 @@
 #include "social/PopupSignUpGift.h"
-#include "models/ContactInfo.h"
 #include "account/ContactRules.h"
 #include "account/UserContactInfoPopup.h"
 #include "backend/SocialImpl.h"
@@ -7,6 +6,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "models/ContactInfo.h"
 #include "ui/PopupManager.h"
 
 bool PopupSignUpGift::IsDue() { return Email_Verified_Status() && InfoEmailBonusStatus == 1; }

@@ -73,9 +73,9 @@ void PopupSocialHandler::Start()
 
 void PopupSocialHandler::OnLoadView(const events::UILoadViewEvent& event)
 {
-    m_IsEnterLobby = event["view"].TextView() == SocialEngine::VIEW_LOBBY;
+    m_IsEnterLobby = event.view == SocialEngine::VIEW_LOBBY;
     if (!m_IsEnterLobby) return;
-    bool signedIn = event["last_view"].TextView() == SocialEngine::VIEW_LOGIN;
+    bool signedIn = event.last_view == SocialEngine::VIEW_LOGIN;
     QA::Log("onLobbyEnter: " + ReadLoginData("is_new").Text());
     if (signedIn) LoadDownloadedTexts();
     if (Storage::Instance().isDuplicate) {
@@ -108,7 +108,7 @@ void PopupSocialHandler::OnShopState(const events::ShopStateEvent&)
 void PopupSocialHandler::OnEnterGame(const events::UIEnterGame& event)
 {
     m_IsEnterLobby = false;
-    Offers::Instance().Show(eTriggerType::enter_game_id, event["game_id"].Int());
+    Offers::Instance().Show(eTriggerType::enter_game_id, event.game_id);
     if (std::exchange(m_AfterInterstitialAds, false)) Offers::Instance().Show(eTriggerType::after_interstitial_ads);
 }
 

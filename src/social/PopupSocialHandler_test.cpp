@@ -1,5 +1,4 @@
 #include "social/PopupSocialHandler.h"
-#include "models/Adverts.h"
 #include "account/RegisterAccount.h"
 #include "backend/CallEvents.h"
 #include "backend/DeepLinkManager.h"
@@ -17,9 +16,9 @@
 #include "engine/Json.h"
 #include "engine/Links.h"
 #include "gameserver/LineEvents.h"
+#include "models/Adverts.h"
 #include "models/RegisterModels.h"
 #include "models/TutorialManager.h"
-#include "social/PopupSocialHandler.h"
 #include "social/RegisterSocial.h"
 #include "social/SmallPopups.h"
 #include "ui/Offers.h"
@@ -48,11 +47,8 @@ struct HandlerTest : testing::Test, Tracked {
         app.Step();
         Events::Instance().AddListener(*this, &HandlerTest::OnOpen);
     }
-    void OnOpen(const events::UIPopupOpenEvent& event) { opened.push_back(event["name"].Text()); }
-    void Enter(const char* view, const char* from)
-    {
-        Events::Instance().Raise(events::UILoadViewEvent(Table{{"view", view}, {"last_view", from}}));
-    }
+    void OnOpen(const events::UIPopupOpenEvent& event) { opened.push_back(event.name); }
+    void Enter(const char* view, const char* from) { Events::Instance().Raise(events::UILoadViewEvent(view, from)); }
     std::vector<std::string> CloseOneByOne() // what showed, in its order
     {
         opened.clear();

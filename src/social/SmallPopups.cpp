@@ -1,6 +1,5 @@
 #include "social/SmallPopups.h"
 #include "account/GuestLink.h"
-#include "models/Friends.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
@@ -11,6 +10,7 @@
 #include "engine/Graphic.h"
 #include "engine/Links.h"
 #include "gameserver/ServerLine.h"
+#include "models/Friends.h"
 #include <cmath>
 
 namespace {

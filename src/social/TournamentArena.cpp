@@ -2,8 +2,8 @@
 #include "account/PendingRoundPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/CurrencySigns.h"
-#include "core/QA.h"
 #include "core/Localization.h"
+#include "core/QA.h"
 #include "core/Utils.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
@@ -281,7 +281,7 @@ void TournamentItem::Play()
 {
     const LobbyButtonVO* game = Game(m_GameID);
     if (!game) return;
-    Events::Instance().Raise(UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
+    Events::Instance().Raise(UILobbyButtonClicked(*game));
     if (auto* popup = object().GetAbove<TournamentArena>()) popup->ClosePopup();
 }
 

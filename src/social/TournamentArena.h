@@ -1,7 +1,7 @@
 #pragma once
+#include "backend/Request.h"
 #include "core/events/LowBalance.h"
 #include "gameserver/LineEvents.h"
-#include "backend/Request.h"
 #include "gameserver/TournamentData.h"
 #include "gameserver/TournamentEvents.h"
 #include "ui/BasicPopup.h"

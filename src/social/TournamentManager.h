@@ -1,10 +1,10 @@
 #pragma once
 #include "core/Manager.h"
+#include "core/events/Session.h"
 #include "engine/Signal.h"
 #include "gameserver/TournamentData.h"
 #include "gameserver/TournamentEvents.h"
 #include "gameshell/LevelEvents.h"
-#include "core/events/Session.h"
 #include "lobby/LobbyEvents.h"
 #include "social/TournamentReminders.h"
 #include <optional>

@@ -1,10 +1,10 @@
+#include "ui/BalanceLabels.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
 #include "core/events/Balances.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
 #include "models/TutorialManager.h"
-#include "ui/BalanceLabels.h"
 #include "ui/CoinEvents.h"
 #include <gtest/gtest.h>
 

@@ -30,10 +30,10 @@ void BasicPopup::ClosePopup()
     if (defaultAnim) _close();
 }
 
-void BasicPopup::_load() { Events::Instance().Raise(events::UIPopupOpenEvent(Table{{"name", object().Name()}})); }
+void BasicPopup::_load() { Events::Instance().Raise(events::UIPopupOpenEvent(object().Name())); }
 
 void BasicPopup::_close()
 {
     if (std::exchange(m_Closed, true)) return;
-    Events::Instance().Raise(events::UIPopupCloseEvent(Table{{"name", object().Name()}}));
+    Events::Instance().Raise(events::UIPopupCloseEvent(object().Name()));
 }

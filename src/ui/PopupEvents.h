@@ -1,16 +1,16 @@
 #pragma once
 #include "core/Events.h"
+#include <string>
 
 namespace events {
 
-// Keys: name
-struct UIPopupCloseEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct UIPopupCloseEvent : GameEvent {
+    explicit UIPopupCloseEvent(std::string popup) : name(std::move(popup)) {}
+    std::string name;
 };
-
-// Keys: name
-struct UIPopupOpenEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct UIPopupOpenEvent : GameEvent {
+    explicit UIPopupOpenEvent(std::string popup) : name(std::move(popup)) {}
+    std::string name;
 };
 
 }

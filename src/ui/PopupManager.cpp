@@ -10,8 +10,8 @@
 #include "engine/Mask.h"
 #include "ui/BasicPopup.h"
 #include <algorithm>
-#include <ranges>
 #include <memory>
+#include <ranges>
 
 namespace {
 

@@ -34,7 +34,7 @@ public:
     void updateTxt();
 
     Clip m_BalanceSound;
-    std::string m_BalanceSoundKey; // or this sound of the open machine
+    std::string m_BalanceSoundKey; // the key of a sound of the open machine, in place of the above
     std::string m_Suffix;          // written behind the number: <sprite="icons/coin">
     bool m_ShowsZero = true;       // false: Roll(0) is ignored
 

@@ -62,32 +62,33 @@ public:
 
     void Login(std::string_view zone, std::string_view name, Value parameters = {}, std::string_view password = {});
     void Logout() { Ask(wire::Logout, {}); }
-    void Join(std::string_view room, std::string_view password = {}); // leaves the one joined last
-    void Leave();                                                     // the room joined last
+    void Join(std::string_view room, std::string_view password = {}); // enters this room, and leaves the one that was joined last
+    void Leave();                                                     // leaves the room that was joined last
     // Answers the call's number. When no answer comes, Repeat the call: a server that knows numbers sends the same answer again and
     // carries nothing out twice. To other servers it isn't sent again.
     int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr); // no room: the zone
     void Repeat(int call);
-    void Disregard(const Event& answer);                       // it made no sense: when the call is repeated, its answer is heard again
-    bool Counts() const { return m_IsCounting; }               // the server knows numbers: what has none answers no call
-    void Say(std::string_view text, Value data = {});          // to the room joined last
-    void SetVariables(const std::vector<Variable>& variables); // of the own user
+    void Disregard(const Event& answer);              // this answer made no sense: when the call is repeated, its answer is heard again
+    bool Counts() const { return m_IsCounting; }      // the server numbers its answers, so that what has no number answers no call
+    void Say(std::string_view text, Value data = {}); // speaks to the room that was joined last
+    void SetVariables(const std::vector<Variable>& variables); // changes variables of the player himself
     void SetVariables(const Room& room, const std::vector<Variable>& variables);
     void Ping();
 
     bool Connected() const { return m_State == State::Open; }
-    bool Closed() const { return m_State == State::Closed; } // and doesn't try to come back
+    bool Closed() const { return m_State == State::Closed; } // the line is closed for good
     const std::shared_ptr<User>& Me() const { return m_Me; } // none before the login
     const Rooms& ZoneRooms() const { return m_Rooms; }
     std::shared_ptr<const Room> FindRoom(std::string_view name) const;
-    std::shared_ptr<const Room> LastRoom() const { return m_Joined.empty() ? nullptr : m_Joined.back(); } // joined last
+    // The room that was joined last; null: he is in none.
+    std::shared_ptr<const Room> LastRoom() const { return m_Joined.empty() ? nullptr : m_Joined.back(); }
     int ReconnectSeconds() const { return m_ReconnectSeconds; }
 
 private:
     enum class State { Closed, Dialling, Greeting, Open, Waiting }; // Waiting: between two tries to come back
 
     void Ask(Action action, Table parameters) { Send(Message(System, action, std::move(parameters))); }
-    int Send(Value message); // its number
+    int Send(Value message); // returns the number of the message
     void Send(std::string frame, int mayWait);
     void Greet();
     void LineGone();
@@ -97,15 +98,15 @@ private:
     bool Returning() const { return m_ReturnBy > 0; }
 
     void Take(const Value& message);
-    void TakeAnswer(const Value& message); // of an extension, the code of a game
+    void TakeAnswer(const Value& message); // takes what the code of a game has answered
     void TakeRefusal(int action, const Value& keys);
     void TakeHandshake(const Value& keys);
     void TakeLogin(const Value& keys);
     void TakeJoin(const Value& keys);
     void TakeUserGone(const Value& keys, const std::shared_ptr<Room>& room);
     void TakeVariables(const Value& keys, const std::shared_ptr<Room>& room, const std::shared_ptr<User>& user);
-    std::shared_ptr<Room> RoomOf(const Value& keys) const; // named by "r"
-    std::shared_ptr<User> UserOf(const Value& keys) const; // named by "u", in any joined room
+    std::shared_ptr<Room> RoomOf(const Value& keys) const; // the room that the message names under "r"
+    std::shared_ptr<User> UserOf(const Value& keys) const; // the user that the message names under "u", in any joined room
     std::shared_ptr<User> Told(const Value& entry) const;
     void Tell(Event event) { m_Events.push_back(std::move(event)); }
 
@@ -115,8 +116,8 @@ private:
     double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
     int m_MayWait = 0; // milliseconds that Update may still wait for an answer, if it is called with patience
     std::unique_ptr<Dial> m_Dial;
-    Line m_Line, m_Gone;            // gone: the one that broke, until there is another
-    std::deque<std::string> m_Held; // requests for when the line is back
+    Line m_Line, m_Gone;            // m_Gone: the line that broke, until there is another one
+    std::deque<std::string> m_Held; // requests that wait until the line is back
     std::deque<Event> m_Events;
 
     struct Asked {
@@ -124,14 +125,14 @@ private:
         std::string frame;
     };
     bool m_IsCounting = false;
-    int m_Number = 0;                           // of the last one
+    int m_Number = 0;                           // the number of the last request
     std::deque<Asked> m_Asked;                  // the last requests
-    std::deque<std::pair<int, int>> m_Answered; // their answers that have come
+    std::deque<std::pair<int, int>> m_Answered; // answers to these requests that have come
 
     std::string m_Token;
     int m_Taken = 0;                                                      // messages since the first handshake
-    double m_Heard = 0;                                                   // when the last one came
-    bool m_AnswersPings = false, m_Pinged = false;                        // pinged: nothing has come since
+    double m_Heard = 0;                                                   // the time when the last message came
+    bool m_AnswersPings = false, m_Pinged = false;                        // m_Pinged: the server was pinged, and nothing has come since
     std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage; // bytes, as the server wants it
     int m_ReconnectSeconds = 0;
     std::shared_ptr<User> m_Me;

@@ -1,7 +1,7 @@
 #include "wire/Client.h"
 #include "wire/Server.h"
-#include <atomic>
 #include <algorithm>
+#include <atomic>
 #include <gmock/gmock.h>
 #include <sys/resource.h>
 #include <sys/socket.h>

@@ -1,5 +1,5 @@
-#include "wire/Codec.h"
 #include "wire/Frames.h"
+#include "wire/Codec.h"
 #include <cstdlib>
 
 // The first byte chooses: a payload alone, or whole frames in pieces. What was read must be written back and read alike.

@@ -1,5 +1,5 @@
-#include "wire/Codec.h"
 #include "wire/Frames.h"
+#include "wire/Codec.h"
 #include <gtest/gtest.h>
 #include <zlib.h>
 

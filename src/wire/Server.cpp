@@ -10,7 +10,7 @@ namespace wire {
 
 namespace {
 constexpr std::size_t KeptRequests = 32;      // of a player
-constexpr std::size_t KeptMessages = 64;      // that a player was sent
+constexpr std::size_t KeptMessages = 64;      // the number of messages to a player that are kept
 constexpr std::uint64_t MostAtOnce = 1 << 18; // bytes that one player says in a turn, so that he can't hold up all others
 }
 

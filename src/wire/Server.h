@@ -24,8 +24,8 @@ public:
     virtual void Joined(User&, Room&) {}
     virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0; // no room: the zone
     virtual void Left(User&, Room&) {}
-    virtual void Returned(User&) {}                                                       // on a new line, after the old one broke
-    virtual void Gone(User& user) = 0;                                                    // for good, not for a broken line
+    virtual void Returned(User&) {}                                                       // his line is back after it broke
+    virtual void Gone(User& user) = 0;                                                    // he has left for good
     virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }       // a player wants to set a variable
     virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; } // the text may be changed
     virtual void BeforeTelling() {} // players are about to hear what has happened since the last time: keep it first
@@ -97,7 +97,7 @@ private:
     void Accept();
     void Take(Session& session);
     void Handle(Session& session, const Value& message);
-    bool IsNew(Session& session, int request); // else it gets its old answer
+    bool IsNew(Session& session, int request); // false: the request was answered before, and gets the same answer again
     void Carry(Session& session, const Value& message);
     void TakeHandshake(Session& session, const Value& keys);
     void TakeLogin(Session& session, const Value& keys);
@@ -133,6 +133,6 @@ private:
     std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;
 };
 
-std::string NewToken(); // that nobody can guess
+std::string NewToken(); // a text that nobody can guess
 
 }

@@ -19,7 +19,6 @@ namespace {
 constexpr float MissedSpeed = 2;
 constexpr const char* Choice = "choice"; // holds the draw behind the ball whose number the player chooses
 
-
 }
 
 void BingoBallsManager::Register(ComponentTypes& types)

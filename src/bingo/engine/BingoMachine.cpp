@@ -113,7 +113,7 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
 
 void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 {
-    bool mega = m_Next.ball == Mega; // which only the draw's first part tells
+    bool mega = m_Next.ball == Mega; // only the first part of the draw tells this
     ReadOffer(e);
     if (mega) m_Next.ball = Mega;
     Answered();

@@ -7,7 +7,7 @@ struct WinStyle {
     enum class Revert { OnNewWin, WhenMatched, Never };
     enum class Cells { Effects, Painted, Untouched };      // won cells get an effect, get another text colour, or stay as they are
     enum class Pattern { EachTime, OncePerRound, Never };  // how often the effect of a pattern is shown on the card
-    enum class Screen { RemoveSameName, RemoveAll, Keep }; // which earlier effects over the screen go
+    enum class Screen { RemoveSameName, RemoveAll, Keep }; // which earlier effects are taken from the screen
     enum class Sound { Best, Latest, None };               // of the richest new pattern. Among equal ones the first or the last is heard
     // which wins remove the arrows from their rows: WithOwnCells are wins whose cells have a look of their own
     enum class Arrows { All, WithOwnCells, None };

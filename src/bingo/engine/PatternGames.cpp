@@ -130,7 +130,6 @@ bool PatternGames::Comes() const
     });
 }
 
-
 void PatternGames::Next()
 {
     auto won = std::ranges::find(m_Games, State::Won, &Game::state);

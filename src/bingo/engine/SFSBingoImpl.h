@@ -11,7 +11,7 @@ public:
     virtual void callEBWithSavings() {}              // the same, paid with what the server has put aside for the player
     virtual void callCollectCredits() = 0;           // ends the round without buying another ball
     virtual void callChangeNumbers() = 0;
-    virtual void CallSelectMagicBallNumber(int /*number*/) {} // which the player has chosen for a ball; -1: it keeps its own
+    virtual void CallSelectMagicBallNumber(int /*number*/) {} // the player has chosen this number for a ball; -1: the ball keeps its own
     virtual void CallBonusOver() {}                           // the game that a pattern has opened is over
     virtual bool Guided() const { return false; }             // the running round is a lesson
 };

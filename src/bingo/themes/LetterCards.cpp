@@ -30,10 +30,7 @@ const bingo::Letters& LetterCards::Letters() const
     return *m_Letters;
 }
 
-std::string LetterCards::Letter() const
-{
-    return Localize(m_Word + "_" + std::to_string(m_Collected.Get(Board().Bet())));
-}
+std::string LetterCards::Letter() const { return Localize(m_Word + "_" + std::to_string(m_Collected.Get(Board().Bet()))); }
 
 double LetterCards::WordPrize() const { return Letters().Count() ? double(Letters()[Letters().Count() - 1].prize) * Board().Bet() : 0; }
 

@@ -1,11 +1,11 @@
 #include "bonuses/vip/VIPPopups.h"
-#include "models/VIPClubVO.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Links.h"
 #include "engine/Tween.h"
+#include "models/VIPClubVO.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>

@@ -30,7 +30,6 @@ public:
     Clip m_WinStopSound, m_WinScreenMusic;
 
 private:
-    void ShowSale();
     void Buy();
     void AskForPrize();
     void Free(); // lets the player try again or leave

@@ -32,7 +32,7 @@ void UIChatEmotion::OnClick()
 {
     const IconSettingVo* price = ClubModel::Get()->ClubEmotionSettingData.GetSettingVo(m_Id);
     if (!price) return;
-    if (price->IsCanUse()) Events::Instance().Raise(events::SendChatMessage(Table{{"message", EmotionLine(m_Id)}}));
+    if (price->IsCanUse()) Events::Instance().Raise(events::SendChatMessage(EmotionLine(m_Id)));
     else object().GetAbove<ClubShop>()->BuyEmotion(m_Id);
 }
 

@@ -1,7 +1,7 @@
 #include "clubs/chat/UIChatMessage.h"
-#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubPictures.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubSystem.h"
 #include "clubs/ClubWidgets.h"
 #include "core/Localization.h"
@@ -218,7 +218,7 @@ void UIChatMessage::Collect()
 
 void UIChatMessage::OnCollected(const events::ServerCollectActivityMessage& event)
 {
-    if (!m_Message || !m_Message->Id || event["messageId"].Integer() != m_Message->Id) return;
+    if (!m_Message || !m_Message->Id || event.messageId != m_Message->Id) return;
     m_Message->IsConfirm = true;
     ShowReward();
 }

@@ -1,8 +1,8 @@
 #include "clubs/chat/UIClubChatView.h"
-#include "clubs/ClubSeason.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
 #include "clubs/ClubPictures.h"
+#include "clubs/ClubSeason.h"
 #include "clubs/ClubSystem.h"
 #include "clubs/ClubWidgets.h"
 #include "clubs/UIClubBtn.h"
@@ -233,14 +233,14 @@ void UIClubChatView::ClickToSendMessage()
     std::string text = m_ChatInputField->GetText();
     if (text.empty()) return;
     m_ChatInputField->SetText({});
-    Events::Instance().Raise(SendChatMessage(Table{{"message", text}}));
+    Events::Instance().Raise(SendChatMessage(text));
 }
 
 void UIClubChatView::SendPresetMessage(std::string kind)
 {
     auto keys = Localization::Instance().GetContainsKeys("club_chat_preset_msg_" + kind);
     if (keys.empty()) return QA::LogError("SendPresetMessage not find type " + kind);
-    Events::Instance().Raise(SendChatMessage(Table{{"message", Localize(app().random.Pick(keys))}}));
+    Events::Instance().Raise(SendChatMessage(Localize(app().random.Pick(keys))));
 }
 
 void UIClubChatView::ShowTips(std::string about)

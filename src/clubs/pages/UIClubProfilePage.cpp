@@ -27,7 +27,6 @@ void UIClubGame::Show(int gameID)
     ShowGame(gameID, m_Picture.Get());
 }
 
-
 void UIClubProfilePage::Register(ComponentTypes& types)
 {
     types.Add<UIClubProfilePage, ClubPage>("UIClubProfilePage")

@@ -15,5 +15,5 @@ public:
     Ref<Text> m_About; // the name of the member
 
 private:
-    const ClubMemberVO* Reported() const; // whose profile is open; null: nobody's
+    const ClubMemberVO* Reported() const; // the member whose profile is open; null: none is
 };

@@ -13,7 +13,6 @@ constexpr int AboveVeil = 6;    // the veil's own layer is 5
 constexpr float Low = -80;      // below the middle; targets below this line are in the lower half
 constexpr float FromEdge = 235; // the host stands near the upper or lower edge, away from the target
 
-
 UIClubTutorial* GuideOf(const Component& page)
 {
     auto* view = page.object().GetAbove<ClubSystem>();

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Events.h"
+#include <string>
 
 // One view gives way to another, or speaks another language.
 namespace events {
@@ -9,16 +10,17 @@ struct UIClickBackButtonEvent : GameEvent {
 
     explicit UIClickBackButtonEvent(BackAction action) : Action(action) {}
 
-    BackAction Action{}; // ClosePopup 0, BackToLobby 1, ExitGame 2
+    BackAction Action{};
 };
-struct UIEnterGame : TableEvent {
-    using TableEvent::TableEvent;
+struct UIEnterGame : GameEvent { // the game is there, and the loading screen has gone
+    explicit UIEnterGame(int game) : game_id(game) {}
+    int game_id;
 };
 struct UILanguageUpdate : GameEvent {};
 
-// Keys: last_view, view
-struct UILoadViewEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct UILoadViewEvent : GameEvent {
+    UILoadViewEvent(std::string next, std::string last) : view(std::move(next)), last_view(std::move(last)) {}
+    std::string view, last_view; // last_view: empty for the first view
 };
 struct UILobbyInitializedEvent : GameEvent {};
 

@@ -13,7 +13,7 @@ namespace {
 constexpr int RoundsBeforeBets = 2;
 
 Object* FindTagged(std::string_view tag) { return TheScene().FindTag(tag); }
-void LockBets() { Events::Instance().Raise(events::TutorialChangeBetEvent(Table())); }
+void LockBets() { Events::Instance().Raise(events::TutorialChangeBetEvent(false)); }
 
 }
 
@@ -89,5 +89,5 @@ void ModifyBet::OnRound(const events::ServerRoundOverResponseEvent&)
     Events::Instance().RemoveListener(*this, &ModifyBet::OnRound);
     TutorialSpeechPopup::Say("popup_TutorialSpeech_bet");
     TutorialManager::Instance().FinishOneStep(*this);
-    Events::Instance().Raise(events::TutorialChangeBetEvent(Table{{"unlock", true}}));
+    Events::Instance().Raise(events::TutorialChangeBetEvent(true));
 }

@@ -1,9 +1,9 @@
 #include "lobby/tutorial/NewUserPigBank.h"
-#include "models/NewUserPigBankData.h"
 #include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "engine/Scene.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
+#include "models/NewUserPigBankData.h"
 
 namespace {
 constexpr float ButtonGrows = 1.2f; // seconds

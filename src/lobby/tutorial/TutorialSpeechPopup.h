@@ -17,7 +17,7 @@ public:
     TutorialSpeechPopup() { m_BlocksView = defaultAnim = false; }
     // Opens the speech of this name in data/lobby/speeches.xml. Null when there is none.
     static TutorialSpeechPopup* Say(std::string_view speech);
-    void PlayCloseAnimation(); // and closes the popup after it
+    void PlayCloseAnimation(); // closes the popup when the host has left
 
     void load() override;
     void ClosePopup() override;

@@ -45,13 +45,18 @@ struct LessonsTest : testing::Test, Tracked {
         Events::Instance().Raise(MakeEvent<E>(std::move(table)));
         app.Step(0.5f);
     }
+    void EnterGame(int game)
+    {
+        Events::Instance().Raise(UIEnterGame(game));
+        app.Step(0.5f);
+    }
     void Say(const char* words) { EXPECT_THAT(app.TextOf("Words"), testing::HasSubstr(words)); }
     void Read()
     {
         app.Tap("Host/Close");
         app.Step(1.2f);
     }
-    void OnBets(const TutorialChangeBetEvent& event) { bets += event["unlock"] ? "open " : "locked "; }
+    void OnBets(const TutorialChangeBetEvent& event) { bets += event.unlock ? "open " : "locked "; }
 
     TestApp app;
     TestBackend backend;
@@ -62,9 +67,9 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
 {
     SignIn("video_bingo_spin1", "game", 3);
     app.scene.Root().AddChild("Play").SetTag("SpinBtn");
-    Tell<UIEnterGame>({{"game_id", 40}});
+    EnterGame(40);
     EXPECT_FALSE(app.Shows("popup_TutorialSpeech"));
-    Tell<UIEnterGame>({{"game_id", 39}});
+    EnterGame(39);
     Say("Tap Play");
     EXPECT_TRUE(app.Shows("Play/ClickTip"));
     EXPECT_FALSE(app.Shows("Blocker")) << "the button can be pressed";
@@ -86,7 +91,7 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
 TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
 {
     SignIn("modify_bet", "game", 3);
-    Tell<UIEnterGame>({{"game_id", 39}});
+    EnterGame(39);
     Tell<ServerRoundOverResponseEvent>();
     EXPECT_EQ(bets, "locked ");
     Tell<ServerRoundOverResponseEvent>();
@@ -150,16 +155,16 @@ TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
 {
     const char* bank = R"(, "free_pig_bank": {"coins": 0, "max_coins": 800, "price": 0, "is_free": true, "break_level": 4})";
     SignIn("piggy_bank", "game", 1, bank);
-    Tell<UIEnterGame>({{"game_id", 39}});
+    EnterGame(39);
     EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "there is none to see";
     app.scene.Root().AddChild("Pig").SetTag("PigBankButton");
-    Tell<UIEnterGame>({{"game_id", 39}});
+    EnterGame(39);
     for (const char* words : {"is yours", "fatter", "break it"}) {
         Say(words);
         Read();
     }
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
-    Tell<UIEnterGame>({{"game_id", 39}});
+    EnterGame(39);
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
     Tell<PigBankOnBuyEvent>();
     Say("Not yet");

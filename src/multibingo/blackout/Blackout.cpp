@@ -79,12 +79,14 @@ void Blackout::Start()
 
 // Before the race
 
+// The player has entered the race for which a seat was reserved. Asking for the card is what costs him the price; when he comes back into
+// a race, the server takes nothing.
 void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
     if (!event.reply) return;
     m_Timer->Set(float(event.reply["time_left"].Int()), false);
     m_TextScore->SetText(Utils::FormatBalance(event.reply["points"].Int()));
-    Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int()); // also when the player comes back into a race
+    Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int());
 }
 
 void Blackout::ShowPartners()

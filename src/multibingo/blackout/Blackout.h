@@ -62,7 +62,7 @@ private:
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
-    void ExpectWins() override {} // awards wait in the list of rounds
+    void ExpectWins() override {} // the prizes of races wait in the list of rounds
     void Replay(RoomCard& card) override;
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
@@ -96,7 +96,7 @@ private:
     void EndPowerups();
     void ShowCharge();
     float Standstill() const; // seconds that the clock and the balls still wait
-    void HoldClock();         // lets the clock wait as long as that
+    void HoldClock();         // lets the clock wait for Standstill()
     void BeginMarker(const Value&) { m_Marker->SetActive(true); }
     void EndMarker() { m_Marker->SetActive(false); }
     void BeginGold(const Value& keys);
@@ -110,5 +110,5 @@ private:
     std::vector<Ref<PowerupButton>> m_PowerupButtons;
     std::vector<BlackoutPowerup> m_Powerups;
     std::pair<std::string, int> m_Chosen; // card and cell that a marker is to mark
-    bool m_ChangeView = false; // a freeze has opened the board
+    bool m_ChangeView = false;            // a freeze has opened the board
 };

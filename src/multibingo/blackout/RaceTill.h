@@ -15,7 +15,7 @@ public:
 
     void Awake() override;
 
-    Ref<BlackoutBuyView> m_View; // prices, and the last rounds
+    Ref<BlackoutBuyView> m_View; // shows prices and the last rounds
     Ref<Object> m_Seeks;         // shown while seats are being taken
     std::vector<Ref<WaitUser>> m_Seats;
 

@@ -2,8 +2,8 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Random.h"
 #include "engine/Object.h"
+#include "engine/Random.h"
 #include "ui/chat/ChatView.h"
 #include <algorithm>
 

@@ -10,7 +10,7 @@ public:
     double PlayerFactor() const { return m_PlayerFactor; }
     void Refresh() override;
 
-    std::vector<int> m_Multiples{1, 2, 5, 10}; // of the price levels
+    std::vector<int> m_Multiples{1, 2, 5, 10}; // by which each price level multiplies the price; data/rooms/classic.json has the same
     int m_MostCards = 4;
 
 private:

@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
-#include "ui/effects/CoinsEffect.h"
 #include "rules/rooms/ParisWords.h"
+#include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
 using namespace events;

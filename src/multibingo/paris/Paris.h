@@ -44,7 +44,7 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
     double BingoPrize() const;
-    void ShowFactors(const Value& factors); // of the first bingos
+    void ShowFactors(const Value& factors); // shows by how much the first bingos are multiplied
     void OnFactors(const events::ParisServerRoomUpdateEvent& event)
     {
         if (event["multiArray"]) ShowFactors(event["multiArray"]);

@@ -74,7 +74,7 @@ void ParisPowerUp::InitPowerUp(const ParisPowerUpData& data, bool chips, double 
     m_Icon->SetSprite(data.Icon);
 }
 
-std::string ParisPowerUp::PriceText(int multiple) const { return (m_Chips ? ChipSign : CoinSign) + Utils::FormatBalance(Price(multiple)); }
+std::string ParisPowerUp::PriceText(int level) const { return (m_Chips ? ChipSign : CoinSign) + Utils::FormatBalance(Price(level)); }
 
 void ParisPowerUp::SetLook(State state, bool chosen)
 {
@@ -143,9 +143,9 @@ void ParisPowerUpsManager::SetExcludes(const std::vector<std::string>& excludes,
     Refresh();
 }
 
-void ParisPowerUpsManager::UpdateMultiple(int multiple)
+void ParisPowerUpsManager::UpdateMultiple(int level)
 {
-    m_Multiple = multiple;
+    m_Level = level;
     Refresh();
 }
 
@@ -202,7 +202,7 @@ ParisPowerUp::State ParisPowerUpsManager::StateOf(const ParisPowerUp& item) cons
 void ParisPowerUpsManager::Refresh()
 {
     for (const auto& item : m_ThisRoundPowerUps) {
-        item->m_UIPrice->SetText(item->PriceText(m_Multiple));
+        item->m_UIPrice->SetText(item->PriceText(m_Level));
         item->SetLook(StateOf(*item), item->Type() == m_Shown);
     }
     const ParisPowerUp* shown = Item(m_Shown);
@@ -216,7 +216,7 @@ void ParisPowerUpsManager::Refresh()
     m_InfoName->SetKey(data.Name());
     m_Info->SetKey(m_Told.empty() ? data.Description() : std::string(m_Told));
     m_Rule->SetKey(alone ? "paris_alone" : oneOf ? "paris_one_of" : "paris_once");
-    m_BuyPrice->SetText(shown->PriceText(m_Multiple));
+    m_BuyPrice->SetText(shown->PriceText(m_Level));
     m_BuyButton->object().SetActive(m_Wares->ActiveSelf() && !m_NeedsCard && state != ParisPowerUp::State::Bought);
     m_BuyButton->SetInteractable(state == ParisPowerUp::State::Open && m_Asked == ParisPowerupType::None);
     m_CancelButton->object().SetActive(m_NeedsCard);

@@ -33,8 +33,8 @@ public:
     void OnClick(); // the shop describes it
     rooms::ParisPowerupType Type() const { return m_Type; }
     bool CostsChips() const { return m_Chips; }
-    double Price(int multiple) const { return m_Price * multiple; }
-    std::string PriceText(int multiple) const;
+    double Price(int level) const { return m_Price * level; }
+    std::string PriceText(int level) const;
 
     Ref<Image> m_Icon;
     Ref<Text> m_UIPrice;
@@ -53,7 +53,7 @@ public:
     static void Register(ComponentTypes& types);
     void InitRoundPowerUp(const Value& powerUps); // the offer of the server
     void SetExcludes(const std::vector<std::string>& excludes, const std::vector<std::string>& selfExcludes);
-    void UpdateMultiple(int multiple);
+    void UpdateMultiple(int level); // the price level
     void EnablePowerUpForPurchase(bool enabled);
     void SetPowerUpViewActive(bool isActive); // shows or hides the shop
     void NewRound();
@@ -99,6 +99,6 @@ private:
     rooms::ParisPowerupType m_Asked = rooms::ParisPowerupType::None; // the player is about to buy it
     TextKey m_Told;
     float m_Timer = 0;
-    int m_Multiple = 1;
+    int m_Level = 1;
     bool m_IsOpen = false, m_NeedsCard = false;
 };

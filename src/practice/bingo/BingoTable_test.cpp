@@ -1,9 +1,9 @@
 #include "practice/bingo/BingoTable.h"
+#include "engine/App.h"
+#include "engine/Files.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
 #include "practice/bingo/SimulatedPlayer.h"
-#include "engine/App.h"
-#include "engine/Files.h"
 #include <gmock/gmock.h>
 #include <numeric>
 #include <set>
@@ -35,7 +35,7 @@ struct Client {
     bingo::Cards cards{machine, numbers, 0};
     int bet = 0;
     Value reply;                         // the last one
-    std::map<std::string, double> games; // that this round has opened, and what they bring
+    std::map<std::string, double> games; // the games that this round has opened, and what they bring
 
     explicit Client(int id, std::uint64_t seed = 1) : machine(AllRules().at(id)), table(machine, player, seed) {}
 

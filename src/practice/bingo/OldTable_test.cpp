@@ -1,8 +1,8 @@
 #include "practice/bingo/OldTable.h"
-#include "practice/TestSeat.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "practice/TestSeat.h"
 #include <gmock/gmock.h>
 
 namespace practice {

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int Target = 500, Max = 1000; // multiples of the bet: 25 and 50 rounds with all cards
 constexpr int DrainSeconds = 10;        // in which it loses one bet
-constexpr double Chance = 0.06;         // that a draw brings the champion, once the meter has reached its target
+constexpr double Chance = 0.06;         // the chance that a draw brings the champion, once the meter has reached its target
 constexpr double Share = 0.09;          // part of the price of extra balls that the champion gives back
 // He throws 10 balls at a card of 9 numbers from 1 to 30, whose middle doesn't count.
 constexpr std::size_t Highest = 30, Balls = 10, CardSize = 9, Middle = 4;

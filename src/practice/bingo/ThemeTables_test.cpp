@@ -1,7 +1,7 @@
-#include "practice/Machines.h"
-#include "practice/TestSeat.h"
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "practice/Machines.h"
+#include "practice/TestSeat.h"
 #include "practice/bingo/BingoTables.h"
 #include "rules/bingo/Machine.h"
 #include <gmock/gmock.h>

@@ -11,7 +11,7 @@ namespace practice {
 namespace {
 
 constexpr double PassEvery = 30;    // seconds
-constexpr double PointsAnHour = 12; // that a member of the house wins on average, at level 30
+constexpr double PointsAnHour = 12; // what a member of the house wins on average, at level 30
 constexpr std::size_t EventsAtOnce = 3;
 constexpr int Climbing = 2;                              // clubs of a league that rise, and as many that fall
 constexpr int Promoted = 10, Stays = 11, Relegated = 12; // values of message_template_id

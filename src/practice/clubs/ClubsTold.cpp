@@ -7,7 +7,6 @@ namespace practice {
 
 namespace {
 
-
 template<class T> List Told(const std::vector<T>& records)
 {
     List list;

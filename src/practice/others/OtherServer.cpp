@@ -27,8 +27,9 @@ std::string Turned(std::string text)
 {
     constexpr std::size_t JackpotSize = 13;
     const std::size_t coins = text.find("CA"), jackpot = text.find("AC"), mark = text.find('S');
-    if (jackpot != text.npos) return text.substr(0, coins) + text.substr(jackpot, JackpotSize) + text.substr(coins, jackpot - coins) +
-        text.substr(jackpot + JackpotSize);
+    if (jackpot != text.npos)
+        return text.substr(0, coins) + text.substr(jackpot, JackpotSize) + text.substr(coins, jackpot - coins) +
+            text.substr(jackpot + JackpotSize);
     return mark == text.npos ? text : text.erase(mark, 1);
 }
 

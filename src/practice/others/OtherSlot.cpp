@@ -66,10 +66,7 @@ std::uint32_t OtherSlot::Lies(const slots::Pay& run, std::span<const int> line) 
     return (1u << run.length) - 1; // something wild may cover its icons
 }
 
-int OtherSlot::LineNumber(int line) const
-{
-    return m_Rules->chosenLines || HasTwins() ? line : int(m_Rules->lines.size()) + 1 - line;
-}
+int OtherSlot::LineNumber(int line) const { return m_Rules->chosenLines || HasTwins() ? line : int(m_Rules->lines.size()) + 1 - line; }
 
 int OtherSlot::PayNumber(int pay, int line, const std::vector<int>& icons) const
 {

@@ -39,6 +39,12 @@ const ClassicRules::PowerUp* ClassicRoom::Find(std::string_view name) const
     return found == m_PowerUps.end() ? nullptr : &*found;
 }
 
+int ClassicRoom::LevelOf(int multiple) const
+{
+    auto level = std::ranges::find(m_Rules.multiples, multiple);
+    return level == m_Rules.multiples.end() ? -1 : int(level - m_Rules.multiples.begin());
+}
+
 void ClassicRoom::Begin()
 {
     double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / ThisRound().prize;

@@ -33,6 +33,7 @@ private:
     void Marked(Hand& hand, rooms::CardVO& card, int cell) override;
     std::string PowerUpFor(const Hand& hand) override;
     void Returned(Hand& hand) override;
+    int LevelOf(int multiple) const override; // the game tells by what the level multiplies
     Messages AnswerMore(Hand& hand, const std::string& command, const Value& keys) override;
 
     using PowerUp = ClassicRules::PowerUp;

@@ -151,11 +151,7 @@ void LiveBingo::TellCounts()
     if (!m_Playing) CardsCounted();
 }
 
-int LiveBingo::LevelOf(int multiple) const
-{
-    auto level = std::ranges::find(m_Rules.multiples, multiple);
-    return level == m_Rules.multiples.end() ? -1 : int(level - m_Rules.multiples.begin());
-}
+int LiveBingo::LevelOf(int multiple) const { return multiple >= 1 && multiple <= int(m_Rules.multiples.size()) ? multiple - 1 : -1; }
 
 Value LiveBingo::PriceList(const Hand& hand) const
 {
@@ -179,7 +175,7 @@ void LiveBingo::Buy(Hand& hand, int cards, int multiple)
     if (sold) {
         player.AddCoins(-due);
         ChangeFreeCards(player, -free);
-        hand.next = {cards, multiple, free, rate, price, due};
+        hand.next = {cards, free, multiple, rate, price, due};
         Owe(hand);
         TellCounts();
     }

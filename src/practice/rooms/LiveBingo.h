@@ -14,9 +14,9 @@ struct LiveBingoRules {
     std::vector<rooms::CardVO::Position> free; // cells that are marked from the start
     double ballSeconds = 3;                    // from one ball to the next
     int countDown = 30;                        // seconds between two rounds
-    int mostCards = 4;                         // that a player can buy
+    int mostCards = 4;                         // the number of cards that a player can buy
     int cardPrice = 5;                         // in highest bets of the player's level
-    std::vector<int> multiples{1};             // what each price level multiplies
+    std::vector<int> multiples{1};             // by which each price level multiplies the price
     double back = 0.93;                        // the part of all payments that players win back
     std::vector<int> people{6, 30};            // players of the house: the fewest and the most
 };
@@ -58,9 +58,10 @@ public:
 
 protected:
     struct Purchase {
-        int cards = 0, multiple = 1, freeCards = 0; // multiple: as the game has told it
-        int rate = 1;                               // what this multiple stands for
-        double price = 1;                           // of one card
+        int cards = 0, freeCards = 0;
+        int multiple = 1; // the price level, as the game has told it
+        int rate = 1;     // by which this level multiplies the price
+        double price = 1; // of one card
         double paid = 0;
     };
     struct Hand {                         // a player with his cards
@@ -77,12 +78,12 @@ protected:
     };
 
     // ---- What makes it this room
-    virtual void Prepare() = 0;                                           // the next round is announced
-    virtual void Begin() = 0;                                             // the round begins
-    virtual bool Over() const = 0;                                        // nothing is left to be won
-    virtual Messages Claim(Hand& hand, const Value& keys) = 0;            // answers a claim
-    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;  // claims for a player that the house plays, after a while
-    virtual int LevelOf(int multiple) const;                              // the price level of this multiple, from 0; -1: there is none
+    virtual void Prepare() = 0;                                          // the next round is announced
+    virtual void Begin() = 0;                                            // the round begins
+    virtual bool Over() const = 0;                                       // nothing is left to be won
+    virtual Messages Claim(Hand& hand, const Value& keys) = 0;           // answers a claim
+    virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0; // claims for a player that the house plays, after a while
+    virtual int LevelOf(int multiple) const; // the price level that the game calls so, from 0; -1: there is none
     virtual void Marked(Hand&, rooms::CardVO& /*card*/, int /*cell*/) {}  // the house has marked this cell for its player
     virtual std::string PowerUpFor(const Hand&) { return "autoDaubing"; } // the power-up that full energy brings
     virtual void Returned(Hand&) {}                                       // the player is back and sees his cards

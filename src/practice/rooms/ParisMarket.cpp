@@ -62,7 +62,7 @@ Table ParisMarket::Buy(Hand& hand, const Value& keys)
     if (!Playing() || !Sells() || hand.cards.empty() || feature == m_Paris.features.end()) return told;
     Bag& bag = m_Bags[hand.name];
     const rooms::CardVO* card = FindCard(hand, uuid);
-    double price = BasePrice(hand, *feature) * hand.now.rate;
+    double price = BasePrice(hand, *feature) * hand.now.multiple; // the game reckons it in the same way
     bool open = m_Paris.Allow(feature->name, bag.bought) &&
         (!rooms::NeedsCard(feature->name) || (card && !card->bingo && Won(*card, card->Marks).empty()));
     if (!open || (feature->chips ? hand.player->Chips() : hand.player->Coins()) < price) return told;
@@ -80,53 +80,12 @@ Table ParisMarket::Buy(Hand& hand, const Value& keys)
 
 Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std::string& uuid)
 {
+    if (ParisWords::TreatOf(feature.name)) return Lay(hand, feature);
     Bag& bag = m_Bags[hand.name];
-    Table places, drops;
-    for (rooms::CardVO& card : hand.cards) {
-        rooms::Mask taken = card.Marks | bag.treats[card.uuid].Lying();
-        std::vector<int> open = card.bingo ? std::vector<int>() : rooms::Pattern::CellsOf(~taken & rooms::Pattern::FULL);
-        m_Random.Shuffle(open);
-        open.resize(std::min(open.size(), std::size_t(feature.cells)));
-        if (feature.name == Type::cheese) { // where most is open
-            int best = -1, most = 0;
-            for (int crossing = 0; crossing < rooms::Crossings && !card.bingo; ++crossing) {
-                int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken);
-                if (cells <= most) continue;
-                best = crossing;
-                most = cells;
-            }
-            places.Set(card.uuid, best);
-        } else if (feature.name == Type::perfume) {
-            places.Set(card.uuid, open.empty() ? -1 : open.front());
-            drops.Set(card.uuid, Value::ArrayOf(open));
-        } else places.Set(card.uuid, Value::ArrayOf(open));
-    }
-    if (const auto* words = ParisWords::TreatOf(feature.name)) {
-        Table told{{words->lies, std::move(places)}};
-        if (feature.name == Type::perfume) told.Set(ParisWords::PerfumeDrops, std::move(drops));
-        for (const rooms::CardVO& card : hand.cards) bag.treats[card.uuid].Lay(feature.name, told, card.uuid);
-        return told;
-    }
     rooms::CardVO* chosen = FindCard(hand, uuid);
     switch (feature.name) {
-    case Type::painting:
-        for (rooms::CardVO& card : hand.cards)
-            for (int cell : places[card.uuid].As<std::vector<int>>().value_or(std::vector<int>())) Mark(hand, card, cell);
-        return {{ParisWords::PaintedCells, std::move(places)}};
-    case Type::lafayette: {
-        std::set<int> numbers;
-        for (const rooms::CardVO& card : hand.cards)
-            for (int cell = 0; cell < card.Length() && !card.bingo; ++cell)
-                if (!card.IsSelected(cell)) numbers.insert(card.numbers[std::size_t(cell)]);
-        std::vector<int> open(numbers.begin(), numbers.end());
-        m_Random.Shuffle(open);
-        open.resize(std::min(open.size(), std::size_t(feature.cells)));
-        bag.balls = open;
-        for (int number : open)
-            for (rooms::CardVO& card : hand.cards)
-                if (int cell = card.GetIndex(number); cell >= 0) card.SelectNumber(cell);
-        return {{ParisWords::LafayetteBalls, Value::ArrayOf(open)}};
-    }
+    case Type::painting: return Paint(hand, feature);
+    case Type::lafayette: return DrawFor(hand, feature);
     case Type::croissant: bag.croissant = true; break;
     case Type::sandwich: bag.sandwich = uuid; break;
     case Type::wine: Replace(hand, *chosen); break;
@@ -138,6 +97,74 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
             if (Hand* then = Find(name); then && then->guest && !then->cards.empty()) TellCards(*then);
         });
     return {};
+}
+
+rooms::Mask ParisMarket::Taken(const Hand& hand, const rooms::CardVO& card)
+{
+    return card.Marks | m_Bags[hand.name].treats[card.uuid].Lying();
+}
+
+std::vector<int> ParisMarket::OpenCells(const Hand& hand, const rooms::CardVO& card, int most)
+{
+    std::vector<int> open = card.bingo ? std::vector<int>() : rooms::Pattern::CellsOf(~Taken(hand, card) & rooms::Pattern::FULL);
+    m_Random.Shuffle(open);
+    open.resize(std::min(open.size(), std::size_t(most)));
+    return open;
+}
+
+int ParisMarket::OpenCrossing(const Hand& hand, const rooms::CardVO& card)
+{
+    int best = -1, most = 0;
+    for (int crossing = 0; crossing < rooms::Crossings && !card.bingo; ++crossing) {
+        int cells = std::popcount(rooms::AroundCrossing(crossing) & ~Taken(hand, card));
+        if (cells <= most) continue;
+        best = crossing;
+        most = cells;
+    }
+    return best;
+}
+
+Table ParisMarket::Lay(Hand& hand, const ParisRules::Feature& feature)
+{
+    Table places, drops;
+    for (const rooms::CardVO& card : hand.cards) {
+        std::vector<int> cells = OpenCells(hand, card, feature.cells);
+        if (feature.name == Type::cheese) places.Set(card.uuid, OpenCrossing(hand, card));
+        else if (feature.name == Type::perfume) places.Set(card.uuid, cells.empty() ? -1 : cells.front());
+        else places.Set(card.uuid, Value::ArrayOf(cells));
+        drops.Set(card.uuid, Value::ArrayOf(cells));
+    }
+    Table told{{ParisWords::TreatOf(feature.name)->lies, std::move(places)}};
+    if (feature.name == Type::perfume) told.Set(ParisWords::PerfumeDrops, std::move(drops));
+    for (const rooms::CardVO& card : hand.cards) m_Bags[hand.name].treats[card.uuid].Lay(feature.name, told, card.uuid);
+    return told;
+}
+
+Table ParisMarket::Paint(Hand& hand, const ParisRules::Feature& feature)
+{
+    Table places;
+    for (rooms::CardVO& card : hand.cards) {
+        std::vector<int> cells = OpenCells(hand, card, feature.cells);
+        places.Set(card.uuid, Value::ArrayOf(cells));
+        for (int cell : cells) Mark(hand, card, cell);
+    }
+    return {{ParisWords::PaintedCells, std::move(places)}};
+}
+
+Table ParisMarket::DrawFor(Hand& hand, const ParisRules::Feature& feature)
+{
+    std::set<int> numbers;
+    for (const rooms::CardVO& card : hand.cards)
+        for (int cell = 0; cell < card.Length() && !card.bingo; ++cell)
+            if (!card.IsSelected(cell)) numbers.insert(card.numbers[std::size_t(cell)]);
+    std::vector<int> balls(numbers.begin(), numbers.end());
+    m_Random.Shuffle(balls);
+    balls.resize(std::min(balls.size(), std::size_t(feature.cells)));
+    m_Bags[hand.name].balls = balls;
+    for (int number : balls)
+        for (rooms::CardVO& card : hand.cards)
+            if (int cell = card.GetIndex(number); cell >= 0) card.SelectNumber(cell);
+    return {{ParisWords::LafayetteBalls, Value::ArrayOf(balls)}};
 }
 
 // What it does to cards
@@ -174,7 +201,7 @@ void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
     for (int i = 0; i < Shuffles; ++i) {
         std::vector<int> numbers = card.numbers;
         for (int column = 0; column < card.Width; ++column) {
-            std::vector<std::size_t> cells; // that have a number
+            std::vector<std::size_t> cells; // the cells that have a number
             std::vector<int> inColumn;
             for (auto cell = std::size_t(column); cell < numbers.size(); cell += std::size_t(card.Width)) {
                 if (!numbers[cell]) continue;
@@ -226,7 +253,7 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
     for (int each : rooms::Pattern::CellsOf(marks)) Mark(hand, *card, each);
     if (marks) return told;
     auto feature = std::ranges::find(m_Paris.features, type, &ParisRules::Feature::name);
-    double prize = std::floor(feature->pays * hand.now.price / hand.now.cards);
+    double prize = std::floor(feature->pays * std::floor(hand.factor * m_Rules.cardPrice * hand.now.multiple) / hand.now.cards);
     if (type == Type::vanilla) prize = hand.player->EarnExperience(prize, m_World.now);
     else Give(hand, prize);
     return told.With({{words->prize, std::int64_t(prize)}});

@@ -37,13 +37,20 @@ private:
         std::map<Type, std::map<std::string, std::set<int>>> taken; // cells, by card
         std::string sandwich;                                       // the card with the sandwich
         bool croissant = false;                                     // he has yet to choose a number for it
-        std::vector<int> balls;                                     // that only he has got
+        std::vector<int> balls;                                     // balls that only he has got
     };
 
     Table Buy(Hand& hand, const Value& keys);
-    Table Use(Hand& hand, const ParisRules::Feature& feature, const std::string& uuid); // tells what the game has to show
+    // What was bought takes effect. These tell what the game has to show.
+    Table Use(Hand& hand, const ParisRules::Feature& feature, const std::string& uuid);
+    Table Lay(Hand& hand, const ParisRules::Feature& feature);     // on cells of each card, until these are marked
+    Table Paint(Hand& hand, const ParisRules::Feature& feature);   // marks cells of each card
+    Table DrawFor(Hand& hand, const ParisRules::Feature& feature); // draws balls for this player alone
     Table Trigger(Hand& hand, const Value& keys);
-    void Mark(Hand& hand, rooms::CardVO& card, int cell); // without a ball of the draw
+    rooms::Mask Taken(const Hand& hand, const rooms::CardVO& card);                    // cells that are marked, or on which something lies
+    std::vector<int> OpenCells(const Hand& hand, const rooms::CardVO& card, int most); // the others, in a random order
+    int OpenCrossing(const Hand& hand, const rooms::CardVO& card);                     // around which most cells are open; -1: none are
+    void Mark(Hand& hand, rooms::CardVO& card, int cell);                              // without a ball of the draw
     void Replace(Hand& hand, rooms::CardVO& card);
     void Shuffle(Hand& hand, rooms::CardVO& card);
     double BasePrice(const Hand& hand, const ParisRules::Feature& feature) const;

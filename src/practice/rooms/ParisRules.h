@@ -8,15 +8,15 @@ namespace practice {
 struct ParisRules : CalledRules, rooms::ParisExclusions {
     struct Feature { // for sale while a round runs, once to each player
         rooms::ParisPowerupType name = rooms::ParisPowerupType::None;
-        double price = 0; // in prices of a card
-        int chips = 0;    // its price in chips at the lowest level; 0: it costs coins
+        double price = 0; // in prices of a card at the lowest level; the third level costs three times as much
+        int chips = 0;    // the same in chips; 0: it costs coins
         int cells = 1;    // cells of each card on which it lies; for Lafayette the number of balls
-        double pays = 0;  // for all cards together: in prices of a card, or experience for vanilla
+        double pays = 0;  // for all cards together, reckoned like the price; experience for vanilla
     };
     struct Hunt {
         std::string name, cells; // cells: 25 digits; 1 belongs to the pattern
     };
-    std::vector<int> factors; // that multiply the first bingos
+    std::vector<int> factors; // by which the prizes of the first bingos are multiplied
     std::vector<Feature> features;
     std::vector<Hunt> hunts;
     double huntShare = 0.2, huntGrows = 0; // the treasure, as a part of what all cards cost; how much it grows with each second of the hunt

@@ -27,7 +27,7 @@ public:
 protected:
     struct Round {
         int bet = 0;            // on one line
-        std::vector<int> lines; // that are played, from 1
+        std::vector<int> lines; // the lines that are played, from 1
         double spent = 0;
         int factor = 0; // of a free spin: multiplies its wins. 0: the round is paid
         std::vector<slots::FreeSpinsLeft::Group> newFreeSpins;

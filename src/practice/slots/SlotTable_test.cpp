@@ -1,9 +1,9 @@
+#include "practice/slots/SlotTable.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
-#include "practice/slots/SlotTable.h"
 #include "rules/slots/Ladder.h"
 #include "rules/slots/Lanterns.h"
 #include "rules/slots/Machine.h"
@@ -100,7 +100,7 @@ TEST_P(Slots, PayWhatTheyTell)
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
     }
-    EXPECT_TRUE(!client.v3 || bonuses > 10) << bonuses;
+    EXPECT_TRUE(!client.v3 || client.machine.bonuses.empty() || bonuses > 10) << bonuses;
 }
 
 TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)

@@ -1,12 +1,12 @@
-#include "rules/bingo/Cards.h"
-#include "rules/bingo/Odds.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
-#include <gmock/gmock.h>
+#include "rules/bingo/Cards.h"
+#include "rules/bingo/Odds.h"
 #include <bit>
 #include <cmath>
+#include <gmock/gmock.h>
 #include <set>
 
 namespace bingo {

@@ -8,7 +8,7 @@ namespace bingo {
 // the theme come on top.
 struct Odds {
     struct Share {
-        double chance = 0; // that a card wins this pattern
+        double chance = 0; // the chance that a card wins this pattern
         double back = 0;   // 0.1: a tenth of all bets comes back by it
     };
     std::vector<Share> patterns; // in the order of the machine's list

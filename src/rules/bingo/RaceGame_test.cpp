@@ -1,7 +1,7 @@
 #include "rules/bingo/RaceGame.h"
 #include "engine/Random.h"
-#include <gtest/gtest.h>
 #include <algorithm>
+#include <gtest/gtest.h>
 
 namespace bingo {
 

@@ -1,8 +1,8 @@
 #include "rules/bingo/SFSBingoCardVO.h"
 #include "engine/App.h"
 #include "engine/Files.h"
-#include <gmock/gmock.h>
 #include <algorithm>
+#include <gmock/gmock.h>
 #include <set>
 
 namespace {

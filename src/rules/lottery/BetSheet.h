@@ -27,7 +27,7 @@ int AnimalOf(const std::string& drawn); // the animal whose number is at the end
 
 // A bar of digits wins when a drawn number ends with them. A bar of animals wins when for each of them a drawn number ends with one of
 // its four numbers; no number counts for two animals.
-std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn); // which of its cards are hits
+std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn); // for each card of the bar whether it is hit
 bool Wins(BetWay way, const Bar& bar, const std::vector<std::string>& drawn);
 
 // The bars while the player fills them. When one is full, the next one with a free place is chosen.

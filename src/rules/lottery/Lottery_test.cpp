@@ -1,6 +1,6 @@
+#include "engine/Date.h"
 #include "rules/lottery/BetSheet.h"
 #include "rules/lottery/DrawSchedule.h"
-#include "engine/Date.h"
 #include <gtest/gtest.h>
 
 namespace lottery {

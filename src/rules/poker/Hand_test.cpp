@@ -1,6 +1,6 @@
-#include "rules/poker/Machine.h"
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "rules/poker/Machine.h"
 #include <algorithm>
 #include <gmock/gmock.h>
 

@@ -18,7 +18,7 @@ bool IsReached(std::string_view patternName, const CardVO& card, int cell);
 // Cells that are nearly a win: one more mark among them completes the pattern. For the whole card up to three marks may be missing.
 struct Missing {
     std::vector<int> cells;
-    int marks = 1; // that are missing
+    int marks = 1; // the number of marks that are missing
 };
 std::vector<Missing> NearlyWon(const PatternVO& pattern, const CardVO& card);
 

@@ -7,7 +7,7 @@ namespace rooms {
 
 // The rules of a race on one card: how many points there are for marks and claims.
 struct RaceRules {
-    std::vector<std::string> patterns; // that can be claimed; each of their shapes once
+    std::vector<std::string> patterns; // the patterns that can be claimed, each of their shapes once
     // Points. quick: the most that a quick mark gets in addition. another: for each further pattern in the same claim
     int mark = 100, quick = 100, wrong = -50, bingo = 500, another = 250;
     double quickSeconds = 3; // later than this after its ball a mark gets nothing in addition

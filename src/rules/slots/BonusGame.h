@@ -24,13 +24,13 @@ struct BonusGame {
     };
 
     std::string name;
-    int type = 0; // its number at the servers
+    int type = 0; // the number that servers have for this game
     Kind kind = Kind::PickOn;
     std::vector<std::vector<Choice>> stages;
-    int places = 0;         // what can be opened; the last one of UntilZero always ends the game
+    int places = 0;         // how many things can be opened; the last one of UntilZero always ends the game
     double factor = 1;      // what one point is worth, in bets on a line
     int icon = 0;           // `Openers` of these open it, wherever they lie; 0: a pay opens it
-    std::vector<int> chips; // prices, when the player buys one place after another
+    std::vector<int> chips; // prices in chips, if the player buys one place after another
     bool spins = false;     // its values are free spins; without an icon it opens when the reels have brought some
 
     struct Drawn {
@@ -38,19 +38,19 @@ struct BonusGame {
         std::int64_t points = 0;
     };
     Drawn Draw(Random& random) const;
-    Drawn Follow(const std::vector<int>& steps) const; // what these steps bring; nothing if the game can't go that way
+    Drawn Follow(const std::vector<int>& steps) const; // what these steps bring; nothing if the game can't go this way
     // Servers tell the steps of these games in coins.
     bool InCoins() const { return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree; }
     double ExpectedPoints() const;
     struct Range {
         std::int64_t least, most;
     };
-    Range Points() const; // the least and the most that it brings, when it brings anything
+    Range Points() const; // the least and the most that it brings if it brings anything
 
     static bool Read(const Value& from, BonusGame& to, const FieldContext& context);
 
 private:
-    const std::vector<Choice>& Stage(const Drawn& drawn) const; // from which the next step comes
+    const std::vector<Choice>& Stage(const Drawn& drawn) const; // the choices for the next step
     bool Over(const Drawn& drawn) const;
     bool Take(Drawn& drawn, int step) const;
 };

@@ -39,7 +39,7 @@ public:
         auto group = std::ranges::find(m_Groups, factor, &Group::factor);
         return group == m_Groups.end() ? 0 : group->spins;
     }
-    int Factor() const { return m_Groups.empty() ? 1 : m_Groups.front().factor; } // of the next one
+    int Factor() const { return m_Groups.empty() ? 1 : m_Groups.front().factor; } // the factor of the next spin
     const std::vector<Group>& Groups() const { return m_Groups; }
 
 private:

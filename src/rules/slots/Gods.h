@@ -13,17 +13,17 @@ struct Gods final : Part {
     struct Visit {
         int god = 0; // from 1
         Swap change;
-        std::vector<int> cells; // that he changes
+        std::vector<int> cells; // the cells that he changes
     };
     int icon = 0, full = 3;
-    std::vector<Swap> changes; // of the first god, the second...
+    std::vector<Swap> changes; // the changes of the first god, the second...
 
-    // One of those that find something to change. Nothing when none does.
+    // Brings one of the gods that find something to change; nothing if none does.
     std::optional<Visit> Come(std::vector<int>& icons, Random& random) const;
 
     bool Fits(const Machine& machine) const override;
     std::vector<int> Change(const Machine& machine, std::vector<int>& icons, Random& random) const override;
-    double Adds(const Machine& machine) const override; // by playing many rounds, as there are too many ways to count them
+    double Adds(const Machine& machine) const override; // counted by playing many rounds, as there are too many ways to reckon them
 };
 const Fields<Gods::Swap>& FieldsOf(Gods::Swap*);
 const Fields<Gods>& FieldsOf(Gods*);

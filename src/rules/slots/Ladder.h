@@ -7,11 +7,11 @@ namespace slots {
 struct Ladder final : Part {
     std::vector<int> factors; // after one lost round, two, three...; the last one holds for all further ones
 
-    int After(int lost) const; // 1 when no round was lost
+    int After(int lost) const; // the factor after this many lost rounds
 
     bool Fits(const Machine& machine) const override;
     double Adds(const Machine& machine) const override;
-    static bool Read(const Value& from, Ladder& to, const FieldContext& context); // the list of factors
+    static bool Read(const Value& from, Ladder& to, const FieldContext& context); // reads the list of factors
 };
 
 }

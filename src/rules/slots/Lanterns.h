@@ -8,9 +8,10 @@ namespace slots {
 // below a lantern is wild.
 struct Lanterns final : Part {
     int full = 0, rounds = 0;
-    double chance = 0; // that a reel has a lantern
+    double chance = 0; // the chance that a reel has a lantern
 
-    std::vector<int> Send(const Machine& machine, std::span<const int> icons, Random& random) const; // their cells, at least one
+    // The cells of the lanterns, at least one.
+    std::vector<int> Send(const Machine& machine, std::span<const int> icons, Random& random) const;
 
     bool Fits(const Machine& machine) const override;
     std::vector<int> Cover(const Machine& machine, const std::vector<int>& icons, Random& random) const override;

@@ -13,17 +13,18 @@ using CellSet = std::uint32_t; // bit i stands for cell i
 
 // What a line can win: certain icons, or a run of one icon.
 struct Pay {
-    std::string name;           // as servers write it: PayNamed in MachineFile.cpp reads it
+    std::string name;           // the name that servers use: PayNamed in MachineFile.cpp reads it
     int id = -1;                // its number at the server that has told it
-    std::vector<int> icons;     // of the line's cells in their order; see Machine::blanks. Empty for a run
-    int icon = 0, length = 0;   // of a run
+    std::vector<int> icons;     // the icons on the cells of the line, in their order; see Machine::blanks. Empty for a run
+    int icon = 0, length = 0;   // for a run: its icon, and how many of them lie side by side
     bool scattered = false;     // the cells of the run may lie anywhere on the line
     int prize = 0;              // in bets on the line
     std::string bonus, jackpot; // the game that it opens; the pot that it brings besides
 
-    static constexpr int Wild = -1;                                            // on a line: stands for any icon that opens nothing
-    std::uint32_t On(std::span<const int> line, const Machine& machine) const; // its cells, as places of the line; 0: it isn't there
-    std::uint32_t Places() const;                                              // the same where nothing is wild and nothing is missing
+    static constexpr int Wild = -1; // on a line: stands for any icon that opens nothing
+    // The places of the line on which it lies; 0: the line doesn't win it.
+    std::uint32_t On(std::span<const int> line, const Machine& machine) const;
+    std::uint32_t Places() const; // the same if nothing is wild and nothing is missing
 };
 
 // A pot that grows. A pay that names it wins it, from a least bet on.
@@ -39,14 +40,14 @@ struct LineWin {
     int line = 0; // 0: it was won in ways
     int pay = 0;  // its place in the machine's list
     CellSet cells = 0;
-    int times = 1; // the number of ways
+    int times = 1; // in how many ways it was won
 };
 
 // Rounds that cost nothing, won by enough of one icon anywhere on the reels.
 struct FreeSpins {
     int icon = 0, from = 3;                 // how many icons it takes
     std::vector<int> spins;                 // for `from` icons, for one more, and so on; the last one holds for all further ones
-    std::vector<BonusGame::Choice> factors; // wins of a series are multiplied with one of these; none: they count once
+    std::vector<BonusGame::Choice> factors; // the wins of a series are multiplied by one of these; empty: they count once
     double Factor() const { return factors.empty() ? 1 : Mean(factors); }
 };
 
@@ -60,8 +61,8 @@ struct Machine {
     std::vector<std::string> icons; // their names; their places are the numbers of the servers
     bool blanks = false;            // icon 0 is an empty place. Otherwise a 0 in a pay means any icon
     int rows = 3;
-    std::vector<std::vector<int>> strips; // the icons of each reel, in a circle
-    std::vector<std::vector<int>> lines;  // their cells
+    std::vector<std::vector<int>> strips; // the icons that lie on each reel, in a circle
+    std::vector<std::vector<int>> lines;  // the cells of each line
     bool ways = false;                    // instead of lines: a run takes any one cell of each reel
     bool leftToRight = false;             // runs begin on the first reel. Otherwise anywhere on the line
     std::vector<int> wilds;               // icons that stand for any other
@@ -77,7 +78,7 @@ struct Machine {
     std::optional<FreeSpins> freeSpins;
     std::vector<std::shared_ptr<Part>> parts; // rules that only some games have
 
-    template<class T> const T* Get() const // a part, if the machine has it
+    template<class T> const T* Get() const // the rule of this kind; null: the machine doesn't have it
     {
         for (const auto& part : parts)
             if (auto* found = dynamic_cast<const T*>(part.get())) return found;
@@ -85,10 +86,10 @@ struct Machine {
     }
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
-    std::vector<int> AllLines() const; // that can win: of several with the same cells only the first
+    std::vector<int> AllLines() const; // the lines that can win: of several with the same cells only the first
     bool HasIcons(const std::vector<int>& numbers) const;
     bool WinsWithBlanks() const;                                         // an empty place counts like an icon
-    std::vector<int> Column(std::span<const int> icons, int reel) const; // from the top
+    std::vector<int> Column(std::span<const int> icons, int reel) const; // the icons of this reel, from the top
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
     bool Opens(int icon) const;                                  // it opens a game or wins free spins, so nothing wild may cover it
@@ -100,7 +101,7 @@ struct Machine {
     // `wild`: cells on which something wild stands, whatever their icons are.
     std::optional<LineWin> WinOn(int line, std::span<const int> icons, CellSet wild = 0) const;
     std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
-    double Coins(const LineWin& win, int bet) const; // without the game that it opens
+    double Coins(const LineWin& win, int bet) const; // the coins of this win without the game that it opens
     // What a server names as won holds, even if these rules wouldn't see it.
     std::vector<LineWin> WinsNamed(const Value& lines, std::span<const int> icons, CellSet wild = 0) const; // each with the id of its pay
     std::vector<LineWin> WaysNamed(const std::vector<int>& pays, std::span<const int> icons) const;         // by their ids
@@ -113,17 +114,17 @@ struct Machine {
     double GivesBack() const;
     struct Share {
         const Pay* pay;
-        double chance; // that a line wins it, or that it comes in any way
-        double back;   // of all bets, its bonus game included
+        double chance; // the chance that a line wins it, or that it comes in any of the ways
+        double back;   // the part of all bets that comes back by it, with its bonus game
     };
     std::vector<Share> Shares(double wild = 0) const; // `wild`: the chance of each cell to have something wild on it
-    double LinesGiveBack(double wild = 0) const;      // all shares together
-    double ReelsGiveBack() const;                     // with the games that icons open from anywhere
+    double LinesGiveBack(double wild = 0) const;      // the part of all bets that lines or ways give back
+    double ReelsGiveBack() const;                     // the same with the games that icons open from anywhere
     struct Rest {
         std::vector<int> icons;
         double chance;
     };
-    std::vector<Rest> Columns(int reel) const; // all that a reel can show
+    std::vector<Rest> Columns(int reel) const; // everything that this reel can show
     double ChanceToShow(int icon, int count = 1) const;
     double ChanceToWin() const; // anything, with all lines
     double FreeSpinsPerSpin() const;

@@ -1,8 +1,8 @@
-#include "rules/slots/Lanterns.h"
 #include "rules/slots/Machine.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
+#include "rules/slots/Lanterns.h"
 #include <gmock/gmock.h>
 #include <numeric>
 
@@ -58,7 +58,7 @@ TEST(SlotMachines, TellWhereAReelMayOpenAGame)
         const char* what;
         int machine;
         std::vector<int> icons;
-        std::string reels; // that may bring the missing icon
+        std::string reels; // the reels that may bring the missing icon
     };
     const Case cases[] = {
         {"two arenas, and the third", 92, {10, 2, 3, 4, 5, 0, 10, 10, 6, 7, 4, 5, 8, 9, 2}, "2"},

@@ -14,7 +14,7 @@ bool Meter::Fits(const Machine& machine) const { return machine.HasIcons({icon})
 // Free spins don't fill it, so that their share is taken out.
 double Meter::Adds(const Machine& machine) const
 {
-    double bets = 0; // that a game brings on average
+    double bets = 0; // what a game brings on average, in bets
     for (const BonusGame& game : machine.bonuses) bets += game.ExpectedPoints() * game.factor / double(machine.bonuses.size());
     return bets * machine.ChanceToShow(icon) / full / machine.pricedLines / machine.RoundsPerPaidOne();
 }

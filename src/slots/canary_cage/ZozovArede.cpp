@@ -62,7 +62,7 @@ void ZozovArede::onLogin(const events::ServerLoginEvent&) { CheckLines(); }
 
 void ZozovArede::onLines(const events::UIBetChange& e)
 {
-    if (e["bet_change"].Text() == "LineCountChange") CheckLines();
+    if (e.bet_change == eBetChange::LineCountChange) CheckLines();
 }
 
 void ZozovArede::CheckLines()

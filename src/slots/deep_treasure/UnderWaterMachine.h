@@ -27,5 +27,5 @@ private:
     void Sail();
     std::map<int, int> m_Ships; // anchors that each bet has collected
     int m_Full = 6;             // anchors with which the ship arrives
-    float m_At = -1;            // of the ship, from 0 to 1; -1: not yet known
+    float m_At = -1;            // the place of the ship on its way, from 0 to 1; -1: not yet known
 };

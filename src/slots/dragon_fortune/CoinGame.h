@@ -20,6 +20,6 @@ protected:
 private:
     void Light(std::size_t jackpot);
     std::vector<bool> m_Taken;
-    std::size_t m_Next = 0; // in the server's list
-    std::vector<int> m_Lit; // lamps by jackpot
+    std::size_t m_Next = 0; // the place of the next coin in the server's list
+    std::vector<int> m_Lit; // how many lamps of each jackpot are lit
 };

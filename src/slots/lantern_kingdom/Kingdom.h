@@ -37,7 +37,7 @@ private:
     void onBet(const events::GBBetChangeEvent& e);
     void Read(const Value& reply);
     void ShowMeter(int amount);
-    void ShowBet();                           // meter and lanterns of this bet
+    void ShowBet();                           // shows the meter and the lanterns of the present bet
     void Send(const std::vector<int>& cells); // lanterns come, move to their cells, or leave
     void FlyAway(int reel);
     void FlyTo(int cell);

@@ -9,7 +9,7 @@ class DevilGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
     void Spin();
-    void Choose(int medal); // from 0, when the wheels stand
+    void Choose(int medal); // turns over this medal, from 0; the wheels must have stopped
     std::optional<OpenedBonus> Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e) override;
 
     Ref<PrizeWheel> m_Inner, m_Outer;

@@ -32,5 +32,5 @@ private:
     int m_God = 0;         // the god of this round, from 1; 0: none
     int m_To = 0;          // the icon that the god puts on m_Cells
     std::vector<int> m_Cells;
-    bool m_GodComes = false; // and hasn't changed the icons yet
+    bool m_GodComes = false; // the god comes in this round, and hasn't changed the icons yet
 };

@@ -88,7 +88,7 @@ void ChatView::OnEndEdit()
     if (!m_Input || m_Input->GetText().empty()) return;
     std::string message = m_Input->GetText();
     m_Input->SetText({});
-    Events::Instance().Raise(events::SendChatMessage(Table{{"message", message}}));
+    Events::Instance().Raise(events::SendChatMessage(message));
 }
 
 void ChatView::Clear()

@@ -1,8 +1,8 @@
+#include "ui/chat/ChatView.h"
 #include "core/RegisterCore.h"
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
 #include "ui/RegisterUI.h"
-#include "ui/chat/ChatView.h"
 #include <gmock/gmock.h>
 
 using events::ReceiveChatMessage;
@@ -17,7 +17,7 @@ struct Chat : testing::Test, Tracked {
         Events::Instance().AddListener(*this, &Chat::OnSend);
         chat = app.Show<ChatView>("ui/chat/chat");
     }
-    void OnSend(const events::SendChatMessage& event) { sent.push_back(event["message"].Text()); }
+    void OnSend(const events::SendChatMessage& event) { sent.push_back(event.message); }
     static void Say(const std::string& text, bool own = false)
     {
         Events::Instance().Raise(ReceiveChatMessage(Table{{"id", 1}, {"name", "<b>Ana"}, {"message", text}, {"isMe", own}}));

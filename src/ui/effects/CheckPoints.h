@@ -41,7 +41,7 @@ public:
         eBallAnimType animType = eBallAnimType::RAIL;
         std::vector<Vec2> positions, pinPoints;
         std::vector<Ref<Object>> positionsGO; // objects that mark the points instead
-        Ref<Object> placesIn;                 // or an object whose children mark them
+        Ref<Object> placesIn;                 // an object whose children mark the points, in place of the above
         std::vector<SpeedModifier> speedModifier;
         Aligner aligner;
         std::optional<int> amountLimit;              // the path takes only this many balls

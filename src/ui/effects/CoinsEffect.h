@@ -30,7 +30,7 @@ enum class Arrival : std::uint8_t {
 
 // How coins, chips and other things fly. Of two numbers the first is the least and the second the most: each flight draws its own.
 struct FlightStyle {
-    bool allAtOnce = false;            // else one in each frame
+    bool allAtOnce = false;            // false: one starts in each frame
     bool fades = true, shrinks = true; // the last ones are fainter, and smaller
     bool looksAhead = false, pulses = false;
     Vec2 scale{0.8f, 1.2f}, late{1, 1}; // late: how much of its delay each keeps
@@ -61,7 +61,7 @@ public:
     Clip m_FlyingCoinsSound; // heard shortly after the start
     std::vector<Arrival> m_Tells;
     Signal<> onFirstCoinArrive;
-    bool m_PlayAtOnce = true; // else when Play is called
+    bool m_PlayAtOnce = true; // false: they fly when Play is called
 
     // ---- For code that adds the effect
     std::optional<Vec2> m_StartPos, m_EndPos;             // a first and a last place, in addition to the path
@@ -76,7 +76,7 @@ public:
 
 protected:
     virtual void OnFirstCoinComplete();
-    virtual Routine FlyLastCoin(Ref<Object> coin, int index); // and ends the effect
+    virtual Routine FlyLastCoin(Ref<Object> coin, int index); // its arrival ends the effect
     Routine Animate();
     Tween Fly(Object& coin, int index);
 

@@ -1,6 +1,6 @@
+#include "ui/effects/CoinsEffect.h"
 #include "engine/TestApp.h"
 #include "ui/CoinEvents.h"
-#include "ui/effects/CoinsEffect.h"
 #include <gmock/gmock.h>
 
 namespace {

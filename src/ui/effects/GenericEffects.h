@@ -25,7 +25,7 @@ public:
     Signal<> m_TurnsOn, m_TurnsOff, m_Over;
 
     void Play() override;
-    void Stop() override { m_BlinkSequence.Complete(); } // and stays visible
+    void Stop() override { m_BlinkSequence.Complete(); } // the object stays visible
     bool IsPlaying() const override { return m_BlinkSequence.Running(); }
 
 private:

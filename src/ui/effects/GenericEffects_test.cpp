@@ -1,6 +1,6 @@
+#include "ui/effects/GenericEffects.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
-#include "ui/effects/GenericEffects.h"
 #include "ui/effects/Marquee.h"
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/ProfileReminder.h"
-#include "models/ContactInfo.h"
 #include "backend/SocialImpl.h"
 #include "engine/Graphic.h"
+#include "models/ContactInfo.h"
 
 void ProfileReminder::Start()
 {

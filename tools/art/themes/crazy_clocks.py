@@ -216,11 +216,6 @@ def gear(p): wheel(p, 150, 150, 140, BRASS, 14, 6)
 def old_gear(p): wheel(p, 150, 150, 140, OLD, 12, 5)
 
 
-def pendulum(p):
-    p.limb([(60, 10), (60, 230)], 10, BRASS[1])
-    p.solid(circle(60, 250, 46), GOLD, (circle(60, 250, 28), [("#FFFFFF", 0.35), ("#FFFFFF", 0)]))
-
-
 def dial(p):
     """The great clock of a great win; its hands turn by themselves."""
     p.glow(450, 450, 450, "#FFD890", 0.8)
@@ -236,7 +231,7 @@ def hand(p):
 
 
 pictures = {"clock_1": (260, 260), "clock_2": (260, 260), "clock_3": (260, 260), "sprung": (260, 260), "stopped": (260, 260), "wall": (2000, 1125), "shelf": (1560, 80), "banner": (1200, 280),
-    "gear": (300, 300), "old_gear": (300, 300), "pendulum": (120, 310), "dial": (900, 900), "hand": (90, 370)}
+    "gear": (300, 300), "old_gear": (300, 300), "dial": (900, 900), "hand": (90, 370)}
 
 
 def tile(p, figure):

@@ -19,7 +19,7 @@ def skull_stud(p, x, y): p.solid(circle(x, y, 12), ("#FFF0B0", "{gold}", "{amber
 
 look = Look("#1E7A94", "#D8462B", ink="#1E0E1A", frame=PLANK, stud=skull_stud, panel=("#3A1E1A", "#6A3A24"), card=("#FBE9BE", "#D8B070"), cell=("#FFF8E0", "#F8E6B4", "#D8B070"),
     marked=("#5FC8D8", "#1E88A8", "#125A78"), missing=("#FFFFFF", "#FFC0A8", "#F0603A"), plate=("#8A4E2E", "#5A2E20"), rounds=9, rim=rims.rope)
-pictures = {"wheel": (760, 760), "needle": (110, 470), "cannon": (360, 250), "chest": (900, 700), "lid": (900, 360), "doubloon": (70, 70)}
+pictures = {"wheel": (760, 760), "needle": (110, 470), "chest": (900, 700), "lid": (900, 360), "doubloon": (70, 70)}
 
 
 def wave(p, y, colors, seed, high=26, step=110):
@@ -109,11 +109,6 @@ def wheel(p):
 def needle(p):
     p.solid(blob((55, 8, 1), (84, 150), (70, 380, 1), (40, 380, 1), (26, 150)), ("#FFFFFF", "#FF8A7A", "#D8203A"), (polygon((55, 0), (120, 0), (120, 400), (55, 400)), [("#7A0E24", 0.4), ("#7A0E24", 0.4)]), line=7)
     p.solid(circle(55, 400, 46), GOLD); p.solid(star(55, 403, 24, 5, 0.5, 0.12), "#FFFFFF", line=4)
-
-
-def cannon(p):
-    p.solid(polygon((70, 150), (250, 150), (280, 226), (50, 226)), PLANK); p.solid(blob((30, 60, 1), (240, 44), (340, 40, 1), (340, 130, 1), (240, 136), (30, 150, 1), (10, 104)), STEEL, (rect(250, 20, 26, 130), GOLD), (rect(80, 20, 22, 140), GOLD))
-    for x in (96, 234): p.solid(circle(x, 214, 32), PLANK); p.solid(circle(x, 214, 11), GOLD, line=4)
 
 
 def chest(p):

@@ -1,7 +1,7 @@
+#include "bingo/engine/displays/RegisterDisplays.h"
 #include "bingo/engine/displays/Banners.h"
 #include "bingo/engine/displays/BlinkUntilRoundOver.h"
 #include "bingo/engine/displays/RailHead.h"
-#include "bingo/engine/displays/RegisterDisplays.h"
 #include "bingo/engine/displays/TextualPaytable.h"
 #include "engine/ComponentTypes.h"
 

@@ -160,8 +160,7 @@ void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 
 void LottoUIJackpot::Celebrate(double won)
 {
-    if (auto* popup =
-            PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .act = Act::Prize}))
+    if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .act = Act::Prize}))
         popup->SetWin(won + (OpenGame::Machine() ? OpenGame::Machine()->GetTotalPrize() : 0));
 }
 

@@ -107,7 +107,7 @@ void SuperLineCards::TurnNext()
     m_Turning = won->first;
     if (balls) balls->Hold(Wheel);
     if (machine) machine->Gate().Hold(Wheel);
-    Events::Instance().Raise(events::SuperLineWonEvent(Table{{"multiplier", won->second}}));
+    Events::Instance().Raise(events::SuperLineWonEvent());
     m_Wheel->Turn(won->second);
 }
 

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f;
-constexpr std::size_t TomatoCells = 4; // that one tomato covers
+constexpr std::size_t TomatoCells = 4; // the number of cells that a tomato covers
 }
 
 void BingoRuzi::Register(ComponentTypes& types)

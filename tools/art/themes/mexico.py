@@ -5,7 +5,7 @@ import scenes
 from bingo import Look, frame
 from kit import *
 
-folder = "multibingo/zirevu"
+folder = "multibingo/mexico"
 look = Look("#E8602E", "#2F9E5B", ink="#3A1230", panel=("#8A2A4E", "#5A1838"), plate=("#C04A3A", "#8A2A3A"))
 GREEN, FLAGS = "#4CC868", ("#FF4F8A", "#FFC93C", "#37C6C0", "#FF8A3D", "#8A5AF0")
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Graphic.h"
 #include "gameserver/JackpotEvents.h"
-#include "multibingo/zirevu/ZirevuCard.h"
+#include "multibingo/mexico/ZirevuCard.h"
 
 // One pattern of Mexico Live: its prize, how many wins are left, and the jackpot that it also wins within the first balls.
 class ZirevuPattern final : public Component {

@@ -1,4 +1,4 @@
-#include "multibingo/zirevu/ZirevuCard.h"
+#include "multibingo/mexico/ZirevuCard.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>

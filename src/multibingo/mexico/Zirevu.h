@@ -1,7 +1,7 @@
 #pragma once
 #include "gameserver/LineEvents.h"
 #include "multibingo/BingoRoom.h"
-#include "multibingo/zirevu/ZirevuPattern.h"
+#include "multibingo/mexico/ZirevuPattern.h"
 
 // Mexico Live: small cards on which marks in a row are counted. The game claims each win at once, and cells that are nearly a win glow.
 class Zirevu final : public BingoRoom {

@@ -18,20 +18,19 @@ const Fields<CountRules>& FieldsOf(CountRules*);
 
 // Mexico Live: cards with three rows. Three, four and five marks in a row, two full rows and the whole card can each be won a few times.
 // Their prizes grow with each sold card.
-class ZirevuRoom final : public LiveBingo {
+class MexicoRoom final : public LiveBingo {
 public:
-    explicit ZirevuRoom(const RoomHouse& house) : ZirevuRoom(house, ReadRoom<CountRules>(house.world, "zirevu")) {}
+    explicit MexicoRoom(const RoomHouse& house) : MexicoRoom(house, ReadRoom<CountRules>(house.world, "mexico")) {}
     void Script(const Value& told) override; // also {"jackpot": true}: the next win gets the jackpot
 
 private:
-    ZirevuRoom(const RoomHouse& house, const CountRules& rules);
+    MexicoRoom(const RoomHouse& house, const CountRules& rules);
     void Prepare() override;
     void Begin() override;
     bool Over() const override;
     void CardsCounted() override;
     Messages Claim(Hand& hand, const Value& keys) override;
     void LookForWins(Hand& hand, const rooms::CardVO& card) override;
-    int LevelOf(int multiple) const override { return multiple >= 1 && multiple <= int(m_Rules.multiples.size()) ? multiple - 1 : -1; }
     void TellRoom(Table& reply, const Hand& hand) const override;
 
     struct Open : CountRules::Win {

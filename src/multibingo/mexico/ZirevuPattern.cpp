@@ -1,4 +1,4 @@
-#include "multibingo/zirevu/ZirevuPattern.h"
+#include "multibingo/mexico/ZirevuPattern.h"
 #include "core/CurrencySigns.h"
 #include "core/Localization.h"
 #include "core/Utils.h"

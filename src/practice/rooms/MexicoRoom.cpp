@@ -1,4 +1,4 @@
-#include "practice/rooms/ZirevuRoom.h"
+#include "practice/rooms/MexicoRoom.h"
 #include "rules/rooms/CountPatterns.h"
 #include <algorithm>
 #include <cmath>
@@ -34,13 +34,13 @@ bool HasWon(const rooms::CardVO& card, const std::string& pattern)
 
 }
 
-ZirevuRoom::ZirevuRoom(const RoomHouse& house, const CountRules& rules) : LiveBingo(house, rules)
+MexicoRoom::MexicoRoom(const RoomHouse& house, const CountRules& rules) : LiveBingo(house, rules)
 {
     for (const CountRules::Win& win : rules.wins) m_Wins.push_back({win, win.count, 1, win.jackpot});
     Prepare();
 }
 
-void ZirevuRoom::Prepare()
+void MexicoRoom::Prepare()
 {
     List patterns;
     for (Open& win : m_Wins) {
@@ -53,20 +53,20 @@ void ZirevuRoom::Prepare()
     TellJackpots();
 }
 
-bool ZirevuRoom::Over() const
+bool MexicoRoom::Over() const
 {
     return std::ranges::all_of(m_Wins, [](const Open& win) { return win.left <= 0; });
 }
 
 // A card wins each pattern once.
-void ZirevuRoom::Begin()
+void MexicoRoom::Begin()
 {
     for (Open& win : m_Wins) win.left = std::min(win.count, CardsSold(true));
     CardsCounted();
 }
 
 // All cards together pay for all wins.
-void ZirevuRoom::CardsCounted()
+void MexicoRoom::CardsCounted()
 {
     int cards = std::max(CardsSold(Playing()), m_Rules.people.front());
     for (Open& win : m_Wins)
@@ -74,7 +74,7 @@ void ZirevuRoom::CardsCounted()
     TellWins();
 }
 
-void ZirevuRoom::TellWins()
+void MexicoRoom::TellWins()
 {
     List counts;
     int left = 0;
@@ -85,14 +85,14 @@ void ZirevuRoom::TellWins()
     Set({{"totalWinCount", left}, {"totalWinCountByPattern", std::move(counts)}});
 }
 
-void ZirevuRoom::TellJackpots()
+void MexicoRoom::TellJackpots()
 {
     List pools;
     for (const Open& win : m_Wins) pools.push_back(Table{{"name", win.pattern}, {"prizePool", std::int64_t(win.pool)}});
     Set({{"jackpot_per_pattern", std::move(pools)}});
 }
 
-void ZirevuRoom::TellRoom(Table& reply, const Hand& hand) const
+void MexicoRoom::TellRoom(Table& reply, const Hand& hand) const
 {
     List bets;
     for (int multiple : m_Rules.multiples)
@@ -101,7 +101,7 @@ void ZirevuRoom::TellRoom(Table& reply, const Hand& hand) const
     reply.Set("betConfig", std::move(bets));
 }
 
-LiveBingo::Messages ZirevuRoom::Claim(Hand& hand, const Value& keys)
+LiveBingo::Messages MexicoRoom::Claim(Hand& hand, const Value& keys)
 {
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     auto win = std::ranges::find(m_Wins, keys["patternName"].Text(), &Open::pattern);
@@ -110,7 +110,7 @@ LiveBingo::Messages ZirevuRoom::Claim(Hand& hand, const Value& keys)
     return {};
 }
 
-void ZirevuRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
+void MexicoRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
 {
     for (const Open& win : m_Wins) {
         if (win.left <= 0 || HasWon(card, win.pattern)) continue;
@@ -123,7 +123,7 @@ void ZirevuRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
     }
 }
 
-void ZirevuRoom::Win(Hand& hand, rooms::CardVO& card, Open& win, int cell)
+void MexicoRoom::Win(Hand& hand, rooms::CardVO& card, Open& win, int cell)
 {
     if (win.left <= 0 || HasWon(card, win.pattern)) return;
     card.bingoByPattern.push_back({win.pattern, cell});
@@ -142,7 +142,7 @@ void ZirevuRoom::Win(Hand& hand, rooms::CardVO& card, Open& win, int cell)
     TellWins();
 }
 
-void ZirevuRoom::Script(const Value& told)
+void MexicoRoom::Script(const Value& told)
 {
     LiveBingo::Script(told);
     if (told.Has("jackpot")) m_JackpotNext = told["jackpot"].Bool();

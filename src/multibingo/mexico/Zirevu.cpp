@@ -1,4 +1,4 @@
-#include "multibingo/zirevu/Zirevu.h"
+#include "multibingo/mexico/Zirevu.h"
 #include "core/CurrencySigns.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
@@ -162,7 +162,7 @@ void Zirevu::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCar
     if (!own || !data) return;
     own->Card().bingoByPattern.push_back({event.patternName, event.gridIndex});
     if (auto* tile = static_cast<ZirevuCardTile*>(own->Tile(event.gridIndex))) tile->SetWinPattern(*data);
-    const rooms::CardPrice* price = Till().Price(BoughtMultiple());
+    const rooms::CardPrice* price = Till().Price(Level());
     auto pattern = std::ranges::find(m_Patterns, event.patternName, &rooms::PatternVO::patternName);
     if (price && pattern != m_Patterns.end())
         own->ShowWin(data->m_ShowName, data->m_Color, "+" + Utils::FormatBalance(rooms::RewardOf(pattern->value, price->Price)));
