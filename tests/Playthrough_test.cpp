@@ -212,7 +212,7 @@ private:
     static const std::map<std::string, Step>& Steps()
     {
         static const std::map<std::string, Step> steps{{"open", &Playthrough::Open}, {"close", &Playthrough::Close},
-            {"link", &Playthrough::Link}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script}, {"wait", &Playthrough::Wait},
+            {"server", &Playthrough::Server}, {"script", &Playthrough::Script}, {"wait", &Playthrough::Wait},
             {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass},
             {"tap", &Playthrough::Tap}, {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag},
             {"type", &Playthrough::Type}, {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect},
@@ -264,7 +264,6 @@ private:
         m_App->Step();
         if (m_Settings.recordSound) m_App->scene.Root().Add<Recorder>();
     }
-    void Link(const Line& line) { EXPECT_TRUE(DeepLinkManager::HandOver(Folder(m_Settings.home), line[0])); }
     void Close(const Line&) { m_App.reset(); }
 
     void Wait(const Line& line)

@@ -1,12 +1,8 @@
 #include "app/Quillmar.h"
-#include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
 #include "core/NotificationManager.h"
-#include "core/SceneUtils.h"
 #include "engine/App.h"
-#include "engine/Drawing.h"
-#include "engine/Files.h"
 #include "engine/Scene.h"
 #include "gameshell/OpenGame.h"
 #include "lobby/LobbySideBar.h"
@@ -19,16 +15,6 @@ void Quillmar::Start()
     SocialImpl::Instance(); // a plain one, until the player has chosen his way in
     SocialEngine::Start();
     loadView(VIEW_LOGIN);
-    InvokeRepeating("Link", 1, 1, [this] { TakeLink(); });
-}
-
-// A link that was opened while the game runs. The player signs in anew for it, as soon as he is in the lobby and has nothing else to do.
-void Quillmar::TakeLink()
-{
-    bool isFree = getCurrentViewName() == VIEW_LOBBY && !HasPopup();
-    if (!isFree || !DeepLinkManager::Instance().TakeOver(app().files.player)) return;
-    app().drawing.ComeForward();
-    SceneUtils::LoadScene("main");
 }
 
 void Quillmar::OnPause(bool paused, double secondsAway)

@@ -18,6 +18,5 @@ protected:
     void SwitchNotifications(bool on) override;
 
 private:
-    void TakeLink();
     Ref<class UIGameLoadingScreen> m_Loading; // until the game's view is there
 };

@@ -87,7 +87,6 @@ int main(int count, char** words)
     if (options.settings.window) options.settings.home = FindHome(options.settings);
     Folder home(options.settings.home);
     if (!options.settings.home.empty() && !home.Lock()) {
-        if (!options.link.empty() && DeepLinkManager::HandOver(home, options.link)) return 0;
         Tell(options.settings, "open_already_text");
         return 1;
     }

@@ -4,24 +4,6 @@
 #include "engine/Http.h"
 #include <algorithm>
 
-namespace {
-constexpr const char* HandedOver = "link"; // a file
-}
-
-bool DeepLinkManager::HandOver(const Folder& player, std::string_view link)
-{
-    return player.Write(HandedOver, link, Folder::Access::Private);
-}
-
-bool DeepLinkManager::TakeOver(const Folder& player)
-{
-    auto link = player.Read(HandedOver);
-    if (!link) return false;
-    player.Remove(HandedOver);
-    Open(*link);
-    return true;
-}
-
 void DeepLinkManager::Open(std::string_view link)
 {
     Table told = Utils::GetQueryString(link.substr(std::min(link.find('?'), link.size())));

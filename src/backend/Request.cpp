@@ -172,7 +172,7 @@ void Request::Answer(SocialImpl& session)
     if (!ok && alive && reply.data["msg"].TextView() == NoSession && Storage::Instance().m_UserDataDictionary) {
         m_TellsItself = true;
         End(Result::Refused);
-        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
+        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, "other_device"));
     }
     const bool late =
         ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick) && alive && session.m_KnowsCalls;

@@ -339,11 +339,6 @@ Canvas* Drawing::Open()
     return work.window->canvas();
 }
 
-void Drawing::ComeForward()
-{
-    if (m_Work->window) m_Work->window->ComeForward();
-}
-
 float Drawing::NextFrame()
 {
     if (!Open()) m_App.Quit();

@@ -25,9 +25,8 @@ public:
     Vec2 ScreenSize() const;                   // pixels
     void SetScreenSize(int width, int height); // for an app without a window; a window tells its own size
 
-    float NextFrame();  // the window's side of App::Run, see Window
-    void Frame();       // draws and shows the scene; nothing without a window
-    void ComeForward(); // the window
+    float NextFrame(); // the window's side of App::Run, see Window
+    void Frame();      // draws and shows the scene; nothing without a window
 
     // The scene as it stands. Size 0: that of the screen. What fails is logged and answers nothing, or false.
     Bitmap Picture(int width = 0, int height = 0);

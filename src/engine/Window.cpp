@@ -80,11 +80,6 @@ void Window::Reveal()
     if (m_Window && !std::exchange(m_Seen, true)) SDL_ShowWindow(m_Window);
 }
 
-void Window::ComeForward()
-{
-    if (m_Window) SDL_RaiseWindow(m_Window);
-}
-
 Vec2 Window::Pixels() const
 {
     int width = 1, height = 1;

@@ -16,8 +16,7 @@ public:
 
     Canvas* canvas() const { return m_Canvas.get(); } // none: it can't be drawn here, which was logged
     Vec2 Pixels() const;
-    void Reveal();      // it is hidden until there is something to see
-    void ComeForward(); // before the windows of other programs
+    void Reveal(); // it is hidden until there is something to see
 
     // Waits until the next frame is due, hands events to Input, pauses the app while the window is minimised or the device shows
     // something else, and answers the seconds since the last call.

@@ -117,9 +117,14 @@ void RoomClient::onJoinRoom()
     m_IsPlaying = (*GetRoom())["gameState"].TextView() == "PLAYING";
 }
 
-void RoomClient::OnZone(const Value& reply)
+void RoomClient::ReadFreeCards(const Value& reply)
 {
     if (reply["free_card"]) FreeGameManager::Instance().SynFreeCardCount(reply["free_card"].Int(), true);
+}
+
+void RoomClient::OnZone(const Value& reply)
+{
+    ReadFreeCards(reply);
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it

@@ -47,6 +47,7 @@ protected:
     virtual const char* GuestNumber() const { return "external_uid"; }
     Table TableOf(const wire::User& user) const;
     void RoomJoined(const Value& reply);
+    static void ReadFreeCards(const Value& reply); // how many the player has, if the reply tells it
 
     void Take(const wire::Event& event) override;
     void onLogin() override; // joins the room if there is one of this name; else the server names one

@@ -25,7 +25,8 @@ void LobbyPlayer::Start()
     m_Name->SetText(player.UserPersonalName());
     if (m_Level) m_Level->SetText(std::to_string(player.Level));
     double from = player.ThisLvlExpReq, to = player.NextLvlExpReq;
-    if (m_Progress) m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
+    if (m_Progress)
+        m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 1); // the top level has no next one
 }
 
 void LobbyInviteButtonViewPresenter::Register(ComponentTypes& types)

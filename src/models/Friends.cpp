@@ -52,7 +52,7 @@ std::string Joined(const std::vector<Friend>& friends)
 void TakeBalance(Reply& reply)
 {
     Storage::Instance().Coins = reply.Number("update.score.coins");
-    replies::Tell<ServerUserUpdateEvent>(reply);
+    replies::Tell<ServerUserUpdateEvent, CommonUpdateCoins>(reply);
 }
 
 std::vector<std::string> ExcludedIDs(const Value& reply)
@@ -92,7 +92,7 @@ Request& CallClaimInviteReward(const std::string& hash)
         .ShowBusy()
         .Ok([](Reply& reply) { Storage::Instance().Coins = reply.Number("coins"); }, replies::DoubleXp, [](Reply& reply) {
         std::erase_if(InviteRewards(), [&](const auto& each) { return each.Hash == reply.data["hash"].Text(); });
-    }, replies::Copy("hash"), replies::Tell<SocialUserInviteRewardUpdateEvent>);
+    }, replies::Copy("hash"), replies::Tell<SocialUserInviteRewardUpdateEvent, CommonUpdateCoins>);
 }
 
 std::string ShareLink()

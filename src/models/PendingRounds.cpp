@@ -11,10 +11,12 @@ using replies::Tell;
 namespace {
 
 constexpr float AskAgainAfter = 5; // seconds
+constexpr int MostRefusals = 3;    // of a server that won't ever answer
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
     RoutineHandle next; // question after a failure
+    int refusals = 0;   // in a row
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -83,11 +85,16 @@ void CallGetClaimBonuses()
     auto take = [&session, again, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
         if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
         session.HasRoundPending = false;
+        session.Own<PendingRounds>().refusals = 0;
         if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
         else AskForClaims(); // a game has told them meanwhile
     };
-    session.Query("get_claim_bonuses").InBackground().Ok(take, AddNewRounds, TakePuzzles).OnEnd(session, [again](Request::Result result) {
-        if (result == Request::Result::Failed) again();
+    session.Query("get_claim_bonuses")
+        .InBackground()
+        .Ok(take, AddNewRounds, TakePuzzles)
+        .OnEnd(session, [&session, again](Request::Result result) {
+        const bool refused = result == Request::Result::Refused;
+        if (result == Request::Result::Failed || (refused && ++session.Own<PendingRounds>().refusals < MostRefusals)) again();
     });
 }
 

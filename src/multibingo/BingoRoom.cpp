@@ -4,7 +4,6 @@
 #include "core/MusicMixer.h"
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
-#include "core/StoredValue.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -99,13 +98,13 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     ReturnToRound();
 }
 
-// Whoever comes in is told what the room is about, until he wants to hear no more of it. Cards that he still has are more urgent.
+// Whoever comes in is told what the room is about. Cards that he still has are more urgent.
 void BingoRoom::OnEnterGame(const UIEnterGame& event)
 {
     if (event.game_id != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
-    if (!HasCards() && !StoredValue<bool>(object().Name() + "_tutorial_showed")) ShowHelp();
+    if (!HasCards()) ShowHelp();
 }
 
 void BingoRoom::ShowHelp()

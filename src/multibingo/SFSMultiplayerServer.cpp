@@ -1,5 +1,4 @@
 #include "multibingo/SFSMultiplayerServer.h"
-#include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "engine/EnumNames.h"
@@ -25,11 +24,6 @@ template<class T> std::vector<T> Records(const Value& list)
     for (std::size_t i = 0; i < list.Size(); ++i)
         if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
     return records;
-}
-
-void ReadFreeCards(const Value& reply)
-{
-    if (reply["free_card"]) FreeGameManager::Instance().SynFreeCardCount(reply["free_card"].Int(), true);
 }
 
 // Price levels, and in each of them what one card costs, what two cost...

@@ -170,9 +170,9 @@ void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
     EffectManager::Instance().removeAll(); // nobody waits any more
-    // the servers' words for a game above the player's level, and for an account that is open on another device
-    const char* why = event.error == "game_locked" ? "game_locked" : event.error == "no session" ? "other_device" : "connection_error";
-    ShowMessage(why, [inGame = event.is_game_play] {
+    // He can do something about these.
+    const bool hasReason = event.error == "game_locked" || event.error == "other_device";
+    ShowMessage(hasReason ? event.error : "connection_error", [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });

@@ -11,7 +11,6 @@
 #include "ui/PuzzlePicture.h"
 #include "ui/PuzzlePieces.h"
 #include "ui/ShownOnce.h"
-#include "ui/StoredToggle.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
@@ -30,5 +29,5 @@ void RegisterUI(ComponentTypes& types)
         .Field("backgroundClose", &PopupOpener::m_BackgroundClose)
         .Field("force", &PopupOpener::m_Force)
         .Call("Open", &PopupOpener::Open);
-    types.Register<ShownOnce, StoredToggle, ServerPicture, DynamicImagePopup, UIFloatLoading>();
+    types.Register<ShownOnce, ServerPicture, DynamicImagePopup, UIFloatLoading>();
 }

@@ -249,7 +249,7 @@ void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
     RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
     if (!words || !card) return;
     const rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
-    const int cell = event["numberIdx"].Int(marks ? rooms::Pattern::CellsOf(marks).front() : -1); // said of macarons at least
+    const int cell = event["numberIdx"].Int(marks ? rooms::Pattern::CellsOf(marks).front() : -1); // some servers tell it only for macarons
     if (!card->Tile(cell)) return;
     const ParisPowerUpData& look = Look(type);
     ParisCard::Of(*card).Take(look, cell);

@@ -29,7 +29,7 @@ private:
         double target = 0; // the multiplier at which it cashes out by itself; 0: never
         double prize = 0;
         bool cashed = false;
-        double remainder = 0; // from here on, a part of a coin counts as a whole one
+        double remainder = 0; // a part of a coin counts as a whole one if both together make one
     };
     using Bets = std::vector<Bet>;
 

@@ -177,7 +177,6 @@ TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
     EXPECT_EQ(after["lantern_wild_position"].Size(), 0u);
 }
 
-// Free spins cost nothing, so that a player without coins can play them. If he leaves, he gets what they would have brought.
 TEST(SlotTable, EmptiesTheMeterOfTheGodsAtAnotherBet)
 {
     Client client(98);
@@ -190,6 +189,7 @@ TEST(SlotTable, EmptiesTheMeterOfTheGodsAtAnotherBet)
     }
 }
 
+// Free spins cost nothing, so that a player without coins can play them. If he leaves, he gets what they would have brought.
 TEST(SlotTable, PlaysTheFreeSpinsThatAPlayerLeaves)
 {
     Client client(77);

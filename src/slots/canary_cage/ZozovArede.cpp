@@ -90,6 +90,8 @@ void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
     m_Drawn = m_Landed = 0;
     m_Stopped = false;
     for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
+    HideHand(); // the last round may have broken off while cages waited
+    Fold(false);
     SlotMachine::onServerSpin(e);
 }
 
@@ -162,12 +164,17 @@ void ZozovArede::PointAtCage()
         });
 }
 
+void ZozovArede::HideHand()
+{
+    CancelInvoke("Hand");
+    if (m_Hand) m_Hand->SetActive(false);
+}
+
 // If there are more batches of balls than cages, the last cage lets out all that are left.
 void ZozovArede::Draw(int cage)
 {
     if (cage < 0 || std::size_t(cage) >= m_States.size() || m_States[std::size_t(cage)] != Cage::Waits) return;
-    CancelInvoke("Hand");
-    if (m_Hand) m_Hand->SetActive(false);
+    HideHand();
     SetCage(std::size_t(cage), Cage::Drawn);
     bool others = std::ranges::count(m_States, Cage::Waits) > 0;
     while (m_Drawn < m_Batches.size()) {

@@ -36,7 +36,8 @@ private:
     void SetCage(std::size_t cage, Cage state);
     void Fold(bool down);
     void PointAtCage(); // after some seconds a hand points at a cage that can be opened
-    void CheckLines();  // the card is open while all lines are played
+    void HideHand();
+    void CheckLines(); // the card is open while all lines are played
     Routine DrawAll();
     Routine FlyBalls(std::size_t cage, std::vector<int> balls);
     void onLogin(const events::ServerLoginEvent& e);

@@ -81,7 +81,7 @@ void OlympusMachine::OnReelsRest()
 
 void OlympusMachine::Turn()
 {
-    if (m_Cells.empty()) return;
+    if (m_God == 0 && m_Cells.empty()) return; // no god has come
     for (int cell : m_Cells) m_Reels[std::size_t(cell % m_Rules.Reels())]->Change(cell / m_Rules.Reels(), m_To);
     ShowLevel(m_Level = 0);
 }

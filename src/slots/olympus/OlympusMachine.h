@@ -23,9 +23,10 @@ protected:
     void OnReelsRest() override;
 
 private:
-    void onBetChanged(const events::GBBetChangeEvent&) { ShowLevel(0); } // the next spin tells the meter of this bet
+    // Another bet begins with an empty meter, unless the player goes back before he has played it.
+    void onBetChanged(const events::GBBetChangeEvent& e) { ShowLevel(e.bet == m_SpinBet ? m_Level : 0); }
     Routine God();
-    void Turn(); // the icons that the god changes
+    void Turn(); // changes the icons for the god, and empties the meter
     void ShowLevel(int level);
     void ShowSky(int god); // from 0; -1: the machine's own
     int m_Level = 0;       // lamps that are lit
