@@ -1,4 +1,4 @@
-"""Lotería: a market on a sunny morning. A rooster calls pictures in place of numbers, and a street of painted houses hides prizes."""
+"""Lotería: a market on the evening of a feast. A rooster calls pictures in place of numbers, and a street of painted houses hides prizes."""
 import goods
 import heads
 import rims
@@ -111,24 +111,66 @@ def stall(p, x, w, color, wares, seed=0):
     for i in range(count): placed(wares[(i + seed) % len(wares)], x + i * (w - 60) / count + 8, 690 + i % 2 * 8, 0.42)(p)
 
 
+def cut_paper(p, x, y, color, turn=0):
+    """One of the sheets of cut paper that hang across the square."""
+    with p.at(x, y, turn=turn):
+        p.add(path("M-42 0H42V64" + "".join(f"l-7 {(9, -9)[i % 2]}" for i in range(12)) + "Z"), (tint(color, 10), color), opacity=0.92)
+        for i, (a, b) in enumerate(around(0, 32, 17, 8)): p.add(oval(a, b, 4, 7), "#2A2160", opacity=0.45, turn=(i * 45, a, b))
+        p.add(circle(0, 32, 6), "#2A2160", opacity=0.45)
+        for a in (-32, 32): p.add(polygon((a, 12), (a + 6, 20), (a, 28), (a - 6, 20)), "#2A2160", opacity=0.45)
+
+
+def arcade(p, x, w, top, color, count):
+    """A house with an arcade; its upper windows are lit."""
+    step = w / count
+    p.add(rect(x, top, w, 900 - top), (color, tint(color, -22))); p.add(rect(x - 8, top - 8, w + 16, 18, 5), tint(color, 14))
+    for i in range(count):
+        middle = x + step * (i + 0.5)
+        p.glow(middle, top + 86, 62, "#FFC878", 0.5)
+        p.add(path(f"M{n(middle - 21)} {top + 126}V{top + 72}a21 21 0 0 1 42 0V{top + 126}Z"), ("#FFE6A0", "#F2A050"))
+        p.add(path(f"M{n(middle)} {top + 52}V{top + 126}M{n(middle - 21)} {top + 88}h42"), "none", tint(color, -34), 4)
+        p.add(rect(middle - 29, top + 124, 58, 9, 3), tint(color, 20))
+        p.add(path(f"M{n(middle - step * 0.36)} 900V{top + 230}a{n(step * 0.36)} {n(step * 0.36)} 0 0 1 {n(step * 0.72)} 0V900Z"), ("#2A1C56", "#4A2C62"))
+    p.add(rect(x, top + 152, w, 12), tint(color, 14))
+
+
+def church(p, x, top, color):
+    for side in (-1, 1):
+        a = x + side * 150 - 48
+        p.add(rect(a, top, 96, 900 - top), (color, tint(color, -20))); p.add(rect(a - 8, top + 96, 112, 12), tint(color, 16))
+        p.add(path(f"M{a - 6} {top}Q{a + 48} {top - 92} {a + 102} {top}Z"), tint(color, -16)); p.add(path(f"M{a + 48} {top - 88}v40M{a + 36} {top - 76}h24"), "none", "#FFD890", 5)
+        p.add(path(f"M{a + 24} {top + 84}V{top + 44}a24 24 0 0 1 48 0V{top + 84}Z"), ("#FFE6A0", "#F2A050"))
+    p.add(path(f"M{x - 104} 900V{top + 150}Q{x} {top + 60} {x + 104} {top + 150}V900Z"), (tint(color, 8), tint(color, -20)))
+
+
 def background(p):
-    scenes.sky(p, "#3AB0E0", "#8FDCE8", "#FFF0C0")
-    p.glow(1000, 330, 700, "#FFFFFF", 0.8); p.rays(1000, 330, 1300, "#FFFFFF", 0.26, 20)
-    for x, y, s in ((330, 260, 1.3), (1560, 220, 1.5), (980, 170, 0.9)): scenes.cloud(p, x, y, s)
-    for x, w, h, color in ((-40, 300, 520, "#F8A060"), (250, 240, 420, "#F8D070"), (1510, 240, 420, "#F07A7A"), (1740, 320, 520, "#58B8C0")):
-        p.add(rect(x, 900 - h, w, h), (tint(color, 16), color)); p.add(rect(x - 10, 888 - h, w + 20, 26, 8), tint(color, -34))
-        for i in range(2): p.add(rect(x + w * (i + 0.5) / 2 - 32, 940 - h, 64, 92, 30), ("#2E5A6A", "#4A8A9A")); p.add(rect(x + w * (i + 0.5) / 2 - 42, 1030 - h, 84, 12, 4), CREAM)
-    p.add(rect(0, 880, 2000, 260), ("#F0CF98", "#C08A5A"))
-    for row in range(5):
-        for i in range(-1, 26 - row * 3): p.add(oval(i * (84 + row * 18) + row % 2 * 46, 912 + row * row * 11 + row * 14, 38 + row * 8, 6 + row * 2.4), "#FFF3D0", opacity=0.3)
+    """Evening on the square before the church: lamps burn, the stalls are open."""
+    scenes.sky(p, "#171C58", "#3B3288", "#8A4A92", "#F08C6C"); scenes.stars(p, 5, 80, 330)
+    p.glow(1000, 760, 900, "#FFC27A", 0.5)
+    church(p, 330, 330, "#6A4A94"); arcade(p, -40, 250, 440, "#7A4C8C", 2); arcade(p, 560, 880, 480, "#5E4488", 7); arcade(p, 1440, 600, 400, "#7A4C8C", 5)
+    p.add(rect(0, 880, 2000, 260), ("#A8627C", "#4A2E6A"))
+    for i in range(-14, 15): p.add(path(f"M{1000 + i * 90} 880L{1000 + i * 230} 1125"), "none", "#FFD0A0", 3, 0.22)
+    for y in (900, 930, 976, 1044): p.add(rect(0, y, 2000, 3), "#FFD0A0", opacity=0.2)
     fruit = (things.orange, things.melon, things.apple, things.lemon, things.grapes, things.pineapple)
-    stall(p, 20, 380, RED, fruit); stall(p, 1600, 380, GREEN, (spooky.pumpkin, things.strawberry, things.cherry, things.banana, things.plum), 1)
-    for x, color in ((520, SKY), (1180, SUN)): stall(p, x, 300, color, (spooky.lantern, goods.maracas, spooky.drum, things.gift), int(x) % 3)
-    for a, b, y in ((-40, 1000, 60), (1000, 2040, 60)):
-        p.add(path(f"M{a} {y}Q{(a + b) / 2} {y + 130} {b} {y}"), "none", look.ink, 5)
-        for i in range(11):
-            t = (i + 0.5) / 11; x, top = a + (b - a) * t, y + 260 * t * (1 - t)
-            p.solid(polygon((x - 34, top), (x + 34, top), (x, top + 62)), (RED, SUN, GREEN, CREAM, SKY)[i % 5], line=4)
+    for x, color, wares in ((-24, RED, fruit), (1660, GREEN, (spooky.pumpkin, things.strawberry, things.cherry, things.banana, things.plum))):
+        stall(p, x, 364, color, wares)
+        p.glow(x + 182, 640, 230, "#FFD58A", 0.55); placed(spooky.lantern, x + 150, 566, 0.28)(p)
+    for a, b, y, sag in ((-40, 1000, 24, 120), (1000, 2040, 24, 120)):
+        p.add(path(f"M{a} {y}Q{(a + b) / 2} {y + sag} {b} {y}"), "none", look.ink, 4)
+        for i in range(9):
+            t = (i + 0.5) / 9; cut_paper(p, a + (b - a) * t, y + 2 * sag * t * (1 - t), ("#F2678A", SUN, "#4AC0B0", "#F2865A", "#8A8AF0")[i % 5], 5 - 10 * t)
+    scenes.bulbs(p, (-30, 170), (740, 60), 70, 11, ("#FFE9A8",), 8); scenes.bulbs(p, (1260, 60), (2030, 170), 70, 11, ("#FFE9A8",), 8)
+
+
+def sign(p):
+    """The stand's sign, where a ninth card would lie."""
+    for x in (46, 160): p.add(path(f"M{x} 0V20"), "none", look.ink, 7)
+    p.solid(rect(5, 12, 196, 180, 26), look.frame, line=5)
+    field = rect(18, 25, 170, 154, 16)
+    p.add(field, look.ink)
+    with p.inside(field): p.add(field, ("#187A70", "#0C4A50")); p.rays(103, 86, 150, "#FFE9A8", 0.35, 14)
+    p.fit(fitted(head("rooster"), ink=look.ink), 46, 18, 114, 112)
+    p.solid(path("M2 128H204L194 152L204 176H2L12 152Z"), RED, line=5)
 
 
 def machine(p):
@@ -139,7 +181,7 @@ def machine(p):
         p.solid(rect(506, 42, 228, 228, 34), look.frame); p.add(rect(520, 56, 200, 200, 24), look.ink)
     for x, y in ((520, 56), (720, 56), (520, 256), (720, 256)): p.solid(circle(x, y, 13), RED, line=4)
     p.add(rect(524, 60, 192, 192, 20), ("#8FE0D0", "#1F8A70"))
-    awning(p, 470, 8, 300, RED, 26)
+    awning(p, 470, 20, 300, RED, 16)
 
 
 def boater(p):
@@ -216,7 +258,7 @@ def street(p):
     for a, b in ((-20, 1000), (1000, 2020)): scenes.bulbs(p, (a, 90), (b, 90), 90, 14, (SUN, "#FF8A5A", "#8FE0C0"), 12)
 
 
-pictures = {"stamp": (160, 140), "street": (2000, 1125), **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"thing_{i + 1}": (120, 120) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
+pictures = {"stamp": (160, 140), "sign": (206, 198), "street": (2000, 1125), **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"thing_{i + 1}": (120, 120) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
 
 
 def tile(p, figure):
