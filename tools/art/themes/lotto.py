@@ -1,4 +1,5 @@
-"""Lucky Digits: a glass drum in a garden of luck, and a lucky pig who keeps the balls."""
+"""Lucky Digits: the hall in which the lottery is drawn every evening, and the lucky pig whose house it is."""
+import places
 import scenes
 import things
 from bingo import Look, frame
@@ -6,25 +7,55 @@ from kit import *
 from letters import word
 
 folder = "bingo/themes/lotto"
-look = Look("#1E9E5A", "#F6B32A", card=("#FFFDF0", "#F0E6C4"))
+look = Look("#1E9E5A", "#F6B32A", card=("#2A9A6A", "#0E5A46"))
 pictures = {
     "digit_card": (744, 296, "60 60 60 60"), "wheel": (110, 200), "mark_any": (110, 200), "mark_sequence": (110, 200), "row": (216, 84, "34 34 34 34"), "row_lit": (216, 84, "34 34 34 34"),
-    "result": (290, 56, "26 26 26 26"), "ball_normal": (200, 200), "ball_silver": (200, 200), "ball_gold": (200, 200), "sign": (236, 84, "40 40 40 40"),
+    "result": (290, 56, "26 26 26 26"), "ball_normal": (200, 200), "ball_silver": (200, 200), "ball_gold": (200, 200), "sign": (236, 84, "40 40 40 40"), "name": (620, 96), "stand": (300, 96),
 }
 
 
+def column(p, x):
+    p.solid(rect(x - 34, 96, 68, 760, 8), ("#F2E2B8", "#D8B878", "#A8804E"), *((rect(x - 22 + i * 16, 96, 5, 760), "#8E6238") for i in range(3)), line=5)
+    for y, high, wide in ((70, 40, 104), (820, 62, 112)): p.solid(rect(x - wide / 2, y, wide, high, 8), GOLD, line=5)
+
+
+def jar(p, x, y, seed, size=1.0):
+    """Balls of former draws."""
+    with p.at(x, y, size):
+        p.add(rect(-62, -148, 124, 148, 30), "#C8FFE8", opacity=0.2)
+        for i, (dx, dy) in enumerate(((-36, -26), (0, -24), (36, -27), (-20, -58), (19, -58), (-38, -88), (0, -90), (37, -86))[:5 + seed % 4]):
+            color = scenes.BALLS[(i * 3 + seed) % 7]
+            p.solid(circle(dx, dy, 20), color, line=3); p.add(circle(dx, dy, 12), "#FFFFFF"); word(p, str((i * 7 + seed) % 10), dx, dy, 13, look.ink, 26, 0)
+        p.add(rect(-62, -148, 124, 148, 30), "none", "#E8FFF4", 5, 0.75); p.shine(-42, -104, 6, 26, 0, 0.6)
+        p.solid(rect(-52, -168, 104, 28, 8), GOLD, line=4)
+
+
 def background(p):
-    scenes.sky(p, "#0E3A6A", "#1E7A8A", "#7AD08A")
-    scenes.stars(p, 5, 90, 420)
-    scenes.moon(p, 1560, 170, 70)
-    for x, y, size in ((240, 200, 1.3), (1240, 120, 0.9), (1840, 330, 1.2)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.35)
-    scenes.hills(p, 700, 190, ("#2E9A6A", "#14603E"), 3)
-    scenes.hills(p, 860, 170, ("#3FB86A", "#1A7A44"), 8)
-    scenes.hills(p, 1040, 170, ("#5AD07A", "#1E8A4A"), 5)
-    for x, y, size, turn in ((70, 930, 0.7, -12), (330, 1010, 0.5, 8), (1650, 1000, 0.55, -6), (1900, 900, 0.75, 14), (960, 1050, 0.5, 0), (620, 1060, 0.4, 10), (1320, 1060, 0.42, -10)):
-        with p.at(x, y, size, turn): p.glow(0, 0, 170, "#D8FF9A", 0.35); p.draw(leafy(), -120, -120)
-    scenes.bulbs(p, (0, 40), (1000, 30), 70, 13, ("#FFE9A8", "#8FF0C8", "#FFB0C8"), 11)
-    scenes.bulbs(p, (1000, 30), (2000, 40), 70, 13, ("#FFE9A8", "#8FF0C8", "#FFB0C8"), 11)
+    """Night stands in the windows, lamps shine on the floor, and along the walls is kept what was drawn."""
+    p.add(rect(0, 0, 2000, 1125), ("#0E4A44", "#187A5C", "#0E4E44"))
+    for i in range(26): p.add(rect(i * 80, 0, 38, 860), "#FFFFFF", opacity=0.035)
+    for x in (420, 810, 1190, 1580):
+        with places.niche(p, x, 620, 210, 500, ("#141A5A", "#3A3A9A", "#8A5AB0")):
+            for dx, dy, r in ((-60, -420, 3), (30, -380, 4), (70, -300, 3), (-30, -280, 3), (-74, -190, 4), (50, -210, 3)): p.add(circle(x + dx, 620 + dy, r), "#FFF6DC")
+            if x == 1580: scenes.moon(p, 1560, 250, 46)
+            for dx, high in ((-100, 90), (-52, 140), (4, 110), (58, 160)): p.add(rect(x + dx, 620 - high, 46, high), "#1C1A52"); p.add(rect(x + dx + 12, 640 - high, 9, 13), "#FFD98A"); p.add(rect(x + dx + 27, 664 - high, 9, 13), "#FFD98A")
+        p.add(path(f"M{x} 120V620M{x - 105} 330h210M{x - 105} 480h210"), "none", GOLD[1], 8, 0.8)
+    p.add(rect(0, 850, 2000, 290), ("#6A3A5E", "#3A1E4E", "#24123E"))
+    for i in range(-16, 17): p.add(path(f"M{1000 + i * 100} 850L{1000 + i * 260} 1125"), "none", "#FFD98A", 3, 0.2)
+    for y in (874, 910, 966, 1046): p.add(rect(0, y, 2000, 3), "#FFD98A", opacity=0.2)
+    p.add(rect(0, 838, 2000, 22), GOLD); p.add(rect(0, 838, 2000, 22), "none", look.ink, 4)
+    for x in (292, 1708): column(p, x)
+    for row, y in enumerate((660, 846)):                             # what is paid hangs above them, and over the curtain on the other side
+        for i in range(2): jar(p, 1808 + i * 126, y, row * 2 + i + 1, 0.78)
+        places.shelf(p, y, 1740, 2020, brackets=False)
+    p.solid(rect(-20, -20, 276, 880, 10), ("#A01848", "#7A0E40", "#4A0A30"), *((rect(x, -20, 20, 880), "#4A0A30") for x in range(12, 250, 48)), line=6)
+    p.add(path("M-20 838H252"), "none", GOLD[1], 12)
+    folds = "".join(f"Q{x + 63} 150 {x} 44" for x in range(1875, -126, -125))
+    p.solid(path(f"M-20 -20H2020V44H2000{folds}Z"), ("#D8284E", "#A01440", "#5E0A30"), line=6)
+    p.add(path(f"M2000 44{folds}"), "none", GOLD[1], 9)
+    p.glow(1870, 420, 330, "#FFE0A0", 0.5)
+    p.glow(1000, 700, 900, "#FFE9B0", 0.28)
+    places.pool(p, 1660, 980, 300)
 
 
 def leafy():
@@ -91,6 +122,18 @@ def row(p): plaque(p, ("#1E7A50", "#0E4A34"), 0.4)
 def row_lit(p): plaque(p, ("#FFF2A0", "#FFC93C", "#F08A24"), 0.9)
 def result(p): plaque(p, ("#2E6AB0", "#1A3A7A"), 0.5)
 def sign(p): plaque(p, ("#F6B32A", "#C87A14"), 0.8)
+
+
+def name(p):
+    """The sign over the cards, without its words."""
+    for x in (96, 524): p.add(path(f"M{x} 0V24"), "none", look.ink, 9)
+    p.solid(rect(6, 12, 608, 78, 36), GOLD, line=5); p.add(rect(18, 23, 584, 56, 28), look.ink); p.add(rect(21, 26, 578, 50, 25), ("#B81E4E", "#7A0E3E"))
+    for x in (34, 586): p.glow(x, 51, 18, "#FFF3B0", 0.8); p.add(circle(x, 51, 6), "#FFFBE0")
+
+
+def stand(p):
+    """He presents the draw from here."""
+    p.solid(path("M12 34V58A138 32 0 0 0 288 58V34Z"), ("#D8284E", "#8A1040"), line=5); p.solid(oval(150, 34, 138, 28), GOLD, line=5); p.add(oval(150, 32, 118, 20), ("#E83A62", "#B01A4A"))
 
 
 def ball(p, colors, times=None):
