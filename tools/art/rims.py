@@ -84,10 +84,10 @@ def facets(p, width, height, top):
         p.add(shape, ("#FFFFFF", p.ink)[i // 2 % 2], opacity=(0.5, 0.16)[i // 2 % 2])
 
 
-def flowers(draw, step=52, r=11):
-    """A garland on the upper edge: draw(p, x, y, r)."""
+def flowers(draw, step=52, r=8):
+    """A garland on the upper edge, above the words: draw(p, x, y, r)."""
     def rim(p, width, height, top):
-        for x, y, upright in along_rim(width, height, step, 10):
+        for x, y, upright in along_rim(width, height, step, 9):
             if not upright and y < height / 2: draw(p, x, y, r)
     return rim
 

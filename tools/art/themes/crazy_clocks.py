@@ -181,7 +181,8 @@ def wall(p):
         for x, y, size in ((700, 560, 1.5), (1290, 470, 1.8), (980, 700, 1.3)): scenes.cloud(p, x, y, size, "#FFF6DC", 0.6)
         for x, w, high in ((560, 90, 150), (660, 120, 230), (800, 80, 170), (900, 150, 120), (1080, 90, 240), (1190, 140, 160), (1350, 90, 210)):
             p.add(polygon((x, 960 - high), (x + w / 2, 920 - high), (x + w, 960 - high), (x + w, 1000), (x, 1000)), "#7A3A52", opacity=0.8)
-    for i, (x, y) in enumerate(around(1000, 500, 396, 12)):
+    for i, (x, y) in enumerate(around(1000, 500, 396, 12)):          # the title stands where twelve is
+        if not i: continue
         with p.at(x, y, 1, i * 30): p.add(rect(-11, -42, 22, 84, 6), look.ink, opacity=0.75)
     p.add(circle(1000, 500, 330), "none", look.ink, 7, 0.5)
     for x, y, r, teeth, color in ((70, 130, 190, 16, OLD), (300, 60, 120, 12, BRASS), (1930, 130, 200, 16, OLD), (1700, 50, 120, 12, BRASS), (130, 430, 110, 11, BRASS), (1880, 440, 120, 11, BRASS)):

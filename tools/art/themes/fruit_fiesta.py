@@ -74,10 +74,10 @@ def machine(p):
     def crate(p):
         p.solid(rect(126, 98, 472, 206, 20), ("#FFDCA0", "#E09A54", "#A8623A"), line=6)
         for x in (140, 572): p.solid(rect(x, 90, 22, 222, 6), ("#FFECC0", "#F0B06A"), line=5)
-    scenes.rails(p, look, crate, ("#0E5468", "#1E8A8A"))
     with p.joined():
         for x, color in ((470, LEAF_GREEN), (770, LEAF_GREEN)):
             for turn in (-40, 0, 40): p.solid(blob((x, 300, 1), (x - 26, 200), (x, 110, 1), (x + 26, 200)), color, turn=(turn + (20 if x > 620 else -20), x, 290))
+    scenes.rails(p, look, crate, ("#0E5468", "#1E8A8A"))
     p.solid(circle(620, 155, 146), ("#3FC46A", "#1E8A4A", "#0E5A3A")); p.solid(circle(620, 155, 128), "#F0FAD0", line=0, rim=0.4)
     scenes.porthole(p, look, r=118, lamps=0, glass=("#FF9AB0", "#F04468", "#9A1448"), rim=("#FF7A90", "#E8385E"))
 

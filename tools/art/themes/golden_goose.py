@@ -27,7 +27,7 @@ def leaves(p, width, y):
 
 
 look = Look("#46A046", "#F0B02E", ink="#143A3A", frame=("#E8F8A8", "#8FCB4A", "#3A8A4A"), stud=egg_stud, panel=("#1E5A6A", "#123E52"), card=("#FFFDF0", "#E4F2C8"),
-    cell=("#FFFFFF", "#FAFFF0", "#D8E8C0"), marked=("#FFE98A", "#FFC42E", "#E8902A"), missing=("#E8FFD0", "#B0F07A", "#6AC84A"), won=("#C8F6FF", "#4CCBF2", "#1E8ED6"),
+    cell=("#FFFFFF", "#FAFFF0", "#D8E8C0"), marked=("#FFB84A", "#EE8A1E", "#B85410"), missing=("#E8FFD0", "#B0F07A", "#6AC84A"), won=("#C8F6FF", "#4CCBF2", "#1E8ED6"),
     plate=("#2E7E7A", "#1E5A64"), rounds=33, trim=leaves)
 pictures = {"egg": (220, 260), "shell_top": (220, 150), "shell_low": (220, 166), "leaf": (200, 120), "vine": (1100, 240), "stalk": (420, 1300), "nest": (640, 250), "cloud": (700, 330), "sign": (420, 150)}
 

@@ -20,15 +20,15 @@ pictures = {"hat": (620, 460), "hat_front": (620, 460), "cloth": (220, 240), "ea
 def background(p):
     """A theatre before midnight: velvet, a floor of checks, and one light on whatever comes out of the hat."""
     scenes.sky(p, "#12080F", "#2E0E1E", "#6A1430", "#A82A3A")
-    p.rays(1000, -60, 1500, "#FFE9B0", 0.3, 22)
+    with p.at(1000, -60, 1, 4): p.rays(0, 0, 1500, "#FFE9B0", 0.3, 22)
     p.glow(1000, 620, 820, "#FFD98A", 0.55)
     for x, y, r in ((560, 180, 5), (700, 320, 4), (1300, 240, 5), (1440, 150, 4), (860, 120, 4), (1160, 330, 4)): p.add(circle(x, y, r), "#FFF0C8", opacity=0.7)
     deep = lambda row: 800 + 340 * (row / 7) ** 1.5                                # the floor of checks comes towards the player
-    across = lambda column, y: 1000 + column * (y - 560) * 0.5
+    across = lambda column, y: 1000 + (column - 0.5) * (y - 560) * 0.5
     p.add(rect(0, 796, 2000, 340), ("#C8A8A0", "#FFF4E8", "#FFFFFF"))
     for row in range(7):
         a, b = deep(row), deep(row + 1)
-        for column in range(-9, 9):
+        for column in range(-9, 10):
             if (row + column) % 2: continue
             p.add(polygon((across(column, a), a), (across(column + 1, a), a), (across(column + 1, b), b), (across(column, b), b)), ("#3A2430", "#120A12"))
     p.add(rect(0, 796, 2000, 90), [("#3A0E1E", 0.9), ("#3A0E1E", 0)])

@@ -32,7 +32,7 @@ def garland(p, width, y):
 
 
 look = Look(PINK, TEAL, ink="#3A0F3E", stud=stud, panel=("#4A1450", "#7A2668"), card=("#FFF3D6", "#FFD9A8"), marked=("#4FE0D0", TEAL, "#128A90"),
-            missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#FFD0E8", "#FF7AB8", "#E83A8A"), plate=("#C8357E", "#8E2266"), shape=paper, trim=garland, rim=rims.flowers(flower, 60, 10))
+            missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#FFD0E8", "#FF7AB8", "#E83A8A"), plate=("#C8357E", "#8E2266"), shape=paper, trim=garland, rim=rims.flowers(flower, 60))
 
 
 def flags(p, x, y, width, count=6, size=1.0, sag=26):

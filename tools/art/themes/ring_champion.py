@@ -94,8 +94,6 @@ def strap(p):
 
 def machine(p):
     scenes.rails(p, look, strap, glass=("#0A1244", "#223C9A"))
-    for x in (56, 1184):
-        p.solid(shield(x, 207, 38), GOLD, line=5); p.solid(star(x, 203, 18, 5, 0.5, 0.1), RED, line=3)
     with p.joined():
         p.solid(polygon((548, 262), (692, 262), (716, 326), (524, 326)), GOLD)
         for side in (-1, 1): p.solid(blob((620 + side * 96, 40, 1), (620 + side * 170, 30), (620 + side * 196, 92), (620 + side * 150, 120, 1)), GOLD)

@@ -8,7 +8,7 @@ from kit import *
 folder = "bingo/themes/space_station"
 WHITE, TEAL, ORANGE, NAVY = ("#FFFFFF", "#DCE4FA", "#8E9CD2"), ("#A8FAF4", "#34C8D8", "#1480A8"), ("#FFC880", "#FF8A3A", "#D04A22"), ("#5668D0", "#2C3A98", "#182060")
 look = Look("#22A8C8", "#FF8A3A", ink="#0B0F38", frame=WHITE, stud=ORANGE, panel=("#10164E", "#26318A"), card=("#26308A", "#454CC0"), cell=("#FFFFFF", "#F2F6FF", "#C6D2F4"),
-    marked=("#9FFCF0", "#34D0D8", "#159AC0"), missing=("#FFEAC8", "#FFB468", "#FF7F3A"), plate=("#4656BC", "#2A3690"), rounds=30, rim=rims.hazard("#FF9A3A"))
+    marked=("#5AE0E8", "#1AA4C4", "#0C6E9C"), missing=("#FFEAC8", "#FFB468", "#FF7F3A"), plate=("#4656BC", "#2A3690"), rounds=30, rim=rims.hazard("#FF9A3A"))
 pictures = {"door": (70, 190), "saucer": (900, 470), "planet": (560, 560)}
 
 
