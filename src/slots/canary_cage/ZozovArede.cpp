@@ -150,7 +150,10 @@ void ZozovArede::OnReelsRest()
 
 void ZozovArede::Fold(bool down)
 {
-    for (auto& part : m_MachineBottom) ScaleTo(*part, {1, down ? Folded : 1}, FoldsFor);
+    for (auto& part : m_MachineBottom) {
+        ScaleTo(*part, {1, down ? Folded : 1}, FoldsFor);
+        FadeTo(part->Part<Text>("Number").object().GetOrAdd<CanvasGroup>(), down ? 0 : 1, FoldsFor / 2); // a flat one can't be read
+    }
 }
 
 void ZozovArede::PointAtCage()
