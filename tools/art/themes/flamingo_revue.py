@@ -1,7 +1,7 @@
 """Flamingo Revue: a theatre with feathers, fans and a thousand bulbs, and the star of the show."""
 import rims
 import scenes
-from bingo import Look
+from bingo import Look, frame
 from kit import *
 
 folder = "bingo/themes/flamingo_revue"
@@ -14,8 +14,15 @@ def jewel(p, x, y): p.solid(circle(x, y, 11), GOLD, line=4); p.add(circle(x, y, 
 look = Look(MAGENTA, "#8A2AC0", ink="#3A0A34", frame=("#FFF0C0", "{gold}", "#C8702A"), stud=jewel, panel=("#7A1460", "#4A0A48"), card=("#C8448E", "#7A1460"),
     cell=("#FFFFFF", "#FFF4FA", "#F0CCE0"), marked=("#FF9CC8", "#E83A90", "#A81468"), missing=("#FFF6C8", "#FFD65A", "#FFA83A"), won=("#FFF2A0", "#FFD02E", "#FFA51F"),
     plate=("#A82078", "#741458"), rounds=14, rim=rims.bulbs())
-pictures = {"letter_on": (130, 130), "letter_off": (130, 130), "feather": (120, 150), "fan": (372, 230), "gold_card": (632, 300), "drape": (1100, 1125), "top_hat": (160, 140),
+pictures = {"card": (632, 300, "138 40 40 40"), "letter_on": (130, 130), "letter_off": (130, 130), "feather": (120, 150), "fan": (372, 230), "gold_card": (632, 300), "drape": (1100, 1125), "top_hat": (160, 140),
     "gold_star": (110, 110), "banner": (2200, 300), "spotlight": (600, 1125)}
+
+
+def card(p):
+    """Its headline stands on the left."""
+    p.draw(frame(look, 632, 300, "", look.card))
+    with p.inside(rect(15, 15, 602, 270, 19)): p.add(rect(15, 15, 112, 270), ("#E83A90", "#A81468")); p.add(rect(124, 15, 5, 270), GOLD)
+    for y in (21, 279): jewel(p, 21, y)
 
 
 def plume(p, x, y, size=1.0, turn=0, color=PINK):

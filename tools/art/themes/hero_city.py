@@ -28,8 +28,8 @@ def card(p):
     """Its headline stands on the left."""
     p.draw(bingo.frame(look, 632, 300, "130 40 40 40", look.card))
     with p.inside(rect(15, 15, 602, 270, 19)):
-        p.add(rect(15, 15, 108, 270), look.head); dots(p, 20, 130, 100, 160, "#FFFFFF", 0.18)
-        p.add(polygon((118, 10), (134, 10), (118, 290), (102, 290)), YELLOW)
+        p.add(polygon((15, 10), (108, 10), (122, 290), (15, 290)), look.head); dots(p, 20, 130, 100, 160, "#FFFFFF", 0.18)
+        p.add(polygon((102, 10), (118, 10), (130, 290), (114, 290)), YELLOW)
     for x in (21, 611):
         for y in (21, 279): bolt_stud(p, x, y)
 
