@@ -19,7 +19,7 @@ def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(
 look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#27458E", "#14214E"), card=("#F4F7FB", "#C8D2E0"),
     cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
     plate=("#4468BC", "#2A4688"), rounds=12, rim=rims.hazard(RED))
-pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (220, 230), "kerb": (110, 24), "dashes": (220, 16), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230), "shelf": (1440, 84),
+pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (220, 230), "kerb": (110, 24), "dashes": (220, 16), "flag": (2200, 300), "garage": PLACE, "crate": (230, 230), "shelf": (1440, 84),
     "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
 
 
@@ -228,21 +228,20 @@ def garage(p):
                     for row in range(4): p.add(circle(i * 28 + row % 2 * 14, 450 + row * 24, 12), (RED, "{gold}", "#FFFFFF", "{sky}", "#FFD2B0")[(i * 3 + row) % 5])
                 checks(p, -20, 548, 22, 16, 1, (RED, "#FFFFFF")); p.add(rect(-20, 570, 330, 140), TAR); p.add(polygon((20, 640), (150, 640), (120, 660), (-10, 660)), "#FFFFFF", opacity=0.8)
             p.solid(rect(-20, 118, 340, 60, 8), ("#FFFFFF", "#C8D2E0", "#7A869C"), *((rect(-20, 130 + i * 15, 340, 5), "#7A869C") for i in range(3)), line=6)
-            p.solid(rect(296, 140, 30, 580, 6), ("{gold}", "{amber}"), *((polygon((296, 180 + i * 90), (326, 150 + i * 90), (326, 190 + i * 90), (296, 220 + i * 90)), "#222A36") for i in range(7)), line=6)
-    p.solid(rect(352, 216, 1296, 560, 18), ("#8A96AA", "#6A768C"), line=7)          # a board with the marks of tools
-    for row in range(9):
+            for x in (-26, 290): p.solid(rect(x, 140, 30, 580, 6), ("{gold}", "{amber}"), *((polygon((x, 180 + i * 90), (x + 30, 150 + i * 90), (x + 30, 190 + i * 90), (x, 220 + i * 90)), "#222A36") for i in range(7)), line=6)
+    p.solid(rect(336, 216, 1328, 530, 18), ("#8A96AA", "#6A768C"), line=7)          # a board with the marks of tools
+    for row in range(8):
         for i in range(27): p.add(circle(388 + i * 47, 246 + row * 62, 5), look.ink, opacity=0.35)
     for x in (520, 1000, 1480):
         places.lamp(p, x, 66, "#FFF6D0", RED, 420)
-    checks(p, 0, 0, 40, 50, 1); p.add(rect(0, 40, 2000, 8), RED)
-    p.add(rect(0, 790, 2000, 340), ("#A8B4C8", "#7A869C", "#4E5A6C")); checks(p, 0, 790, 100, 20, 1, ("#C8D2E0", "#98A4B8"))
+    p.add(rect(0, 770, 2000, 360), ("#A8B4C8", "#7A869C", "#4E5A6C")); checks(p, p.left, 770, 100, 27, 1, ("#C8D2E0", "#98A4B8"))
     for x in (560, 1420): p.add(polygon((x - 30, 890), (x + 30, 890), (x * 1.1 - 60, 1125), (x * 1.1 - 130, 1125)), "{gold}", opacity=0.75)
-    p.ground(1000, 1010, 480, 0.5)
-    with p.at(600, 764, 1.5): racer(p)
+    p.ground(1000, 944, 360, 0.5)
+    with p.at(700, 744, 1.12): racer(p)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            for i in range(5): tyre_at(p, 330, 986 - i * 50, 62)
-            for x, y in ((70, 1010), (190, 1030)): p.solid(polygon((x, y - 150), (x + 44, y), (x - 44, y)), ("#FF9A4A", "#F06A1E"), (rect(x - 60, y - 86, 120, 26), "#FFFFFF"), line=5)
+            for i in range(3): tyre_at(p, 400, 900 - i * 42, 52)
+            for x, y in ((-110, 930), (-200, 950)): p.solid(polygon((x, y - 150), (x + 44, y), (x - 44, y)), ("#FF9A4A", "#F06A1E"), (rect(x - 60, y - 86, 120, 26), "#FFFFFF"), line=5)
     places.edges(p, 0.4)
 
 

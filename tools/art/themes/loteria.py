@@ -246,8 +246,8 @@ def street(p):
     for y, top in ((520, 486), (905, 872)):
         p.add(rect(0, top, 2000, 44), ("#D8B088", "#9A6A6A"))
         p.add(rect(0, y, 2000, 400), ("#6A5A8A", "#3E3468"))
-        for i in range(24): p.add(oval(i * 88 + y % 40, y + 22, 36, 7), "#C8B0E0", opacity=0.2)
-    for x in (60, 1700, 1940):                                       # trees in pots, and lamps
+        for i in range(-4, 27): p.add(oval(i * 88 + y % 40, y + 22, 36, 7), "#C8B0E0", opacity=0.2)
+    for x in (-230, 60, 1700, 1940, 2210):                                       # trees in pots, and lamps
         for y in (488, 874):
             p.glow(x, y - 300, 200, "#FFE0A0", 0.55)
             p.limb([(x + 64, y + 20), (x + 64, y - 290)], 13, "#2A2A5A"); placed(spooky.lantern, x + 28, y - 380, 0.3)(p)
@@ -258,7 +258,7 @@ def street(p):
     for a, b in ((-20, 1000), (1000, 2020)): scenes.bulbs(p, (a, 90), (b, 90), 90, 14, (SUN, "#FF8A5A", "#8FE0C0"), 12)
 
 
-pictures = {"stamp": (160, 140), "sign": (206, 198), "street": (2000, 1125), **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"thing_{i + 1}": (120, 120) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
+pictures = {"stamp": (160, 140), "sign": (206, 198), "street": PLACE, **{f"picture_{i + 1}": (200, 200) for i in range(55)}, **{f"thing_{i + 1}": (120, 120) for i in range(55)}, **{f"house_{i}{o}": (300, 380) for i in range(8) for o in ("", "_open")}}
 
 
 def tile(p, figure):

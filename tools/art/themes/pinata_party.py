@@ -203,9 +203,9 @@ def place_hats(p):
     """A stall full of clay and cloth: the hats lie on its table."""
     places.planks(p, ("#8E4A6A", "#6A2E5A", "#42184A"), 12)
     for x in (420, 1000, 1580): p.glow(x, 420, 560, "#FFD08A", 0.5)
-    for y, wares in ((520, (spooky.drum, goods.maracas, spooky.lantern, things.chest, spooky.violin, spooky.pumpkin, things.gift, spooky.pepper)), (770, (things.gift, spooky.pepper, things.bag, spooky.violin, spooky.drum, things.pineapple, spooky.lantern, things.melon))):
-        for i, ware in enumerate(wares): placed(ware, 150 + i * 226, y - 158, 0.68)(p)
-        places.shelf(p, y, 60, 1940)
+    for i, ware in enumerate((spooky.drum, goods.maracas, spooky.lantern, things.chest, spooky.violin, spooky.pumpkin, things.gift, spooky.pepper)):
+        placed(ware, 150 + i * 226, 362, 0.68)(p)
+    for y in (520, 770): places.shelf(p, y, 60, 1940)                # the lower one is free: what lies under the hats is seen there
     for i, x in enumerate((60, 1800)):                               # blankets hang on both sides
         p.solid(rect(x, 190, 140, 620, 10), PAPER[i + 1], *((path("M" + "L".join(f"{x + k * 20} {y + (k % 2) * 22}" for k in range(8))), PAPER[(j + i) % 6], 16) for j, y in enumerate(range(240, 790, 62))), line=6)
     for i in range(-2, 16): p.solid(path(f"M{i * 143 - 2} -10h143v150a71.5 46 0 0 1 -143 0Z"), (PINK, "#FFF0D0")[i % 2], line=6)

@@ -50,7 +50,7 @@ void ZoduruvozoBuffProgressBar::onUpdateBuff(const events::ZoduruvozoBuffUpdateE
     }
     m_Name->SetText(Localize("buff_name_" + std::to_string(buff.BuffID)));
     if (m_Does) m_Does->SetText(Localize("buff_description_" + std::to_string(buff.BuffID)));
-    m_Rounds->SetText(std::to_string(buff.BuffCount));
+    m_Rounds->SetText(Localize("regatta_rounds", {buff.BuffCount}));
     m_Running.Kill();
     m_ExtraRunning.Kill();
     float most = float(std::max(1, buff.BuffMaxCount)), left = float(buff.BuffCount);
