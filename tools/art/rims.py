@@ -39,9 +39,9 @@ def awning(*colors):
         count = round(width / 42)
         for i in range(count):
             x, wide = 15 + i * (width - 30) / count, (width - 30) / count
-            shape = path(f"M{n(x)} {top - 12}h{n(wide)}v7a{n(wide / 2)} 11 0 0 1 {n(-wide)} 0Z")
+            shape = path(f"M{n(x)} {top - 8}h{n(wide)}v7a{n(wide / 2)} 11 0 0 1 {n(-wide)} 0Z")
             p.add(shape, colors[i % len(colors)], p.ink, 2)
-        p.add(rect(15, top - 14, width - 30, 4), p.ink, opacity=0.35)
+        p.add(rect(15, top - 10, width - 30, 4), p.ink, opacity=0.35)
     return rim
 
 
@@ -71,9 +71,9 @@ def hazard(color="{gold}"):
     """Slanted stripes along the foot of the headline."""
     def rim(p, width, height, top):
         if not top: return
-        with p.inside(rect(15, top - 15, width - 30, 11)):
-            p.add(rect(15, top - 15, width - 30, 11), color)
-            for i in range(round(width / 24)): p.add(path(f"M{15 + i * 24} {top - 2}l14 -16"), "none", p.ink, 8)
+        with p.inside(rect(15, top - 10, width - 30, 8)):
+            p.add(rect(15, top - 10, width - 30, 8), color)
+            for i in range(round(width / 24)): p.add(path(f"M{15 + i * 24} {top}l12 -13"), "none", p.ink, 8)
     return rim
 
 
