@@ -206,7 +206,7 @@ def figure(f):
 
 def stamp(p):
     """A bean lies on what was called."""
-    with p.joined(): p.solid(blob((34, 74), (52, 34), (100, 30), (126, 66), (112, 112), (72, 104), (44, 112)), ("#E87A5A", "#B83A2A", "#7A1E24"), (path("M56 70Q84 50 104 74"), "#FFC0A0", 8))
+    with p.joined(): p.solid(blob((34, 74), (52, 34), (100, 30), (126, 66), (112, 112), (72, 104), (44, 112)), ("#FFA07A", "#F0502E", "#C83222"), (path("M56 70Q84 50 104 74"), "#FFC0A0", 8))
     p.shine(66, 56, 12, 7)
 
 
