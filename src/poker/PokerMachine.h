@@ -69,7 +69,7 @@ private:
     double m_TotalWin = 0;    // what the player can take or gamble now
     bool m_MayGamble = false; // the server tells so with each deal
     EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = -1;                                         // chips; below 0: the server hasn't told it yet
+    int m_LockPrice = 0;                                          // chips; 0: the server hasn't told it
     bool m_LockNeeded = false;                                    // holding costs chips now
     bool m_FreeDeal = false;                                      // the lock was bought, so the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
