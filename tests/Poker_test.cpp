@@ -230,4 +230,28 @@ TEST_F(Poker, KeepsTheWinOfAPlayerWhoLeaves)
     EXPECT_EQ(waiting.front().m_Coins, win);
 }
 
+#ifndef NDEBUG
+TEST_F(Poker, LetsTestersBrowseHands)
+{
+    auto lit = [&] {
+        for (Object* row : Machine()->m_Rows->object().Children())
+            if (row->Part("Won").ActiveSelf()) return row->Part<Text>("Name").GetText();
+        return std::string();
+    };
+    app.Hold("Sign", 1.2f);
+    app.Step(2);
+    EXPECT_EQ(app.TextOf("Hand Browser/Place"), "1/28");
+    for (int left = 28; left > 0; --left) {
+        Tap("Before");
+        app.Step(2);
+        EXPECT_EQ(app.TextOf("Hand Browser/Place"), std::to_string(left) + "/28");
+        EXPECT_EQ(lit(), app.TextOf("Hand Browser/Name"));
+    }
+    ASSERT_FALSE(Machine()->m_PokerHoldManager->Held().empty());
+    EXPECT_TRUE(Deal()) << "what was held there isn't held in a round";
+    EXPECT_FALSE(app.Shows("Hand Browser"));
+    EXPECT_TRUE(Agree());
+}
+#endif
+
 }

@@ -8,6 +8,7 @@
 #include "gameshell/BarCommands.h"
 #include "gameshell/LevelCalls.h"
 #include "gameshell/OpenGame.h"
+#include "poker/HandBrowser.h"
 #include "ui/PopupManager.h"
 #include "ui/Stage.h"
 #include "ui/effects/WinCelebration.h"
@@ -70,6 +71,9 @@ void PokerMachine::Start()
         if (auto* music = object().Get<MusicRequest>()) music->OnEnable();
     };
     GameMachine::Start();
+#ifndef NDEBUG
+    HandBrowser::OpenFrom(*this);
+#endif
 }
 
 // A new connection begins without a round. What the last one had won waits in the lobby.
@@ -146,6 +150,7 @@ void PokerMachine::onFreeDeal(const events::SuperPokerUIFreeSpinClicked&)
 
 void PokerMachine::Deal(bool free)
 {
+    if (m_Deal == 0) ClearTable(); // somebody may have tried hands out
     const std::vector<int> held = m_PokerHoldManager->TakeHeld();
     if (m_Deal > 0 && held.empty()) {
         m_Next = free ? Next::FreeDeal : Next::Deal;
@@ -170,22 +175,27 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     StartRoutine(ShowDeal(ReadHand(e.reply["poker"])));
 }
 
-// The order in which the parts of a deal are shown.
-Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
+CheckedHand PokerMachine::Judge(const std::vector<PokerCardInfo>& hand, int deal)
 {
-    co_await m_PokerHoldManager->Show(hand);
-
     const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() &&
         std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
     if (!complete) QA::LogError("a hand with cards that don't exist");
     const CheckedHand checked = complete ? CheckHoldPokerType(hand) : CheckedHand();
-    const poker::Machine::Holds holds = m_Rules.HoldsAfter(m_Deal);
+    const poker::Machine::Holds holds = m_Rules.HoldsAfter(deal);
     m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
     if (holds != poker::Machine::Holds::Over) m_PokerHoldManager->Suggest(checked.m_AutoLockPokerIndex);
     m_PokerHoldManager->LockAll(holds);
     m_LockNeeded = holds == poker::Machine::Holds::Paid;
-    m_BonusButtons->ShowDeal(m_Deal);
+    m_BonusButtons->ShowDeal(deal);
     m_Rows->MarkWinPattern(checked.m_WinPattern);
+    return checked;
+}
+
+// The order in which the parts of a deal are shown.
+Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
+{
+    co_await m_PokerHoldManager->Show(hand);
+    const CheckedHand checked = Judge(hand, m_Deal);
     Voice().Stop();
 
     const poker::Prize* prize = m_Rules.PrizeOf(checked.m_WinPattern);
@@ -205,6 +215,15 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
 }
 
 // The end of a round
+
+void PokerMachine::ClearTable()
+{
+    m_LockNeeded = false;
+    m_PokerHoldManager->ReleaseAll();
+    m_PokerHoldManager->Mark({});
+    m_Rows->MarkWinPattern(EHoldPokerType::None);
+    m_BonusButtons->ShowDeal(0);
+}
 
 void PokerMachine::TakePrize()
 {
@@ -226,11 +245,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     m_Status.open = false;
     m_TotalWin = 0;
     m_Pattern = EHoldPokerType::None;
-    m_LockNeeded = false;
-    m_PokerHoldManager->ReleaseAll();
-    m_PokerHoldManager->Mark({});
-    m_Rows->MarkWinPattern(EHoldPokerType::None);
-    m_BonusButtons->ShowDeal(0);
+    ClearTable();
     m_BonusGame->HideUI();
     ReadPoints(e.reply["amount_by_bet"]);
     const bool bonus = e.reply["prize"].Number() > 0;

@@ -27,6 +27,10 @@ public:
     void OnClickGamble();
     void BuyPokerLock();
 
+    bool BetweenRounds() const { return m_Deal == 0 && Status().phase == Phase::Idle; }
+    CheckedHand Judge(const std::vector<PokerCardInfo>& hand, int deal); // marks what wins, and holds what is worth it after this deal
+    void ClearTable();                                                   // takes all marks and holds away; the cards stay
+
     void Awake() override;
     void Start() override;
     void LateUpdate() override;
