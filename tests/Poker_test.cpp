@@ -230,6 +230,22 @@ TEST_F(Poker, KeepsTheWinOfAPlayerWhoLeaves)
     EXPECT_EQ(waiting.front().m_Coins, win);
 }
 
+// Other servers may pay otherwise than the table says.
+TEST_F(Poker, ShowsAsWonWhatTheServerSays)
+{
+    auto row = [&](const char* part) -> Object& { return Machine()->m_Rows->object().Part(std::string("ThreeOfAKind/") + part); };
+    const std::string promised = row("Prize").Get<Text>()->GetText();
+    for (int win : {12345, 0}) {
+        Script(Three);
+        practice.Script(R"({"on": "solicitajogada", "with": {"ganho": )" + std::to_string(win) + "}}");
+        ASSERT_TRUE(Deal());
+        EXPECT_EQ(Machine()->GetTotalPrize(), win);
+        EXPECT_EQ(row("Won").ActiveSelf(), win > 0);
+        EXPECT_EQ(row("Prize").Get<Text>()->GetText(), win ? "12,345" : promised);
+        EXPECT_EQ(app.Shows("Take Button"), win > 0);
+    }
+}
+
 #ifndef NDEBUG
 TEST_F(Poker, LetsTestersBrowseHands)
 {

@@ -92,6 +92,7 @@ void HandBrowser::Awake()
 void HandBrowser::OnDestroy()
 {
     if (m_Machine && m_Machine->BetweenRounds()) m_Machine->ClearTable();
+    if (m_Machine) m_Machine->ShowPoints();
 }
 
 void HandBrowser::Update()
@@ -116,13 +117,20 @@ Routine HandBrowser::Show(const PokerTestInfo& info)
 {
     m_Machine->ClearTable();
     co_await m_Machine->m_PokerHoldManager->Show(info.Cards());
-    if (m_Machine->Judge(info.Cards(), m_Deal = 1).m_WinPattern != info.Name) QA::LogError("the hand isn't found: " + m_Name->GetText());
+    if (Judge(info, m_Deal = 1) != info.Name) QA::LogError("the hand isn't found: " + m_Name->GetText());
+}
+
+// It wins what the table promises.
+EHoldPokerType HandBrowser::Judge(const PokerTestInfo& info, int deal)
+{
+    const poker::Prize* prize = m_Machine->Rules().PrizeOf(info.Name);
+    return m_Machine->Judge(info.Cards(), deal, prize ? double(prize->prize) * m_Machine->CurrentBet() : 0).m_WinPattern;
 }
 
 void HandBrowser::NextDeal()
 {
     m_Deal = m_Machine->Rules().HoldsAfter(m_Deal) == poker::Machine::Holds::Over ? 1 : m_Deal + 1;
-    m_Machine->Judge(m_HoldPokerInfos[std::size_t(m_PokerHoldIndex)].Cards(), m_Deal);
+    Judge(m_HoldPokerInfos[std::size_t(m_PokerHoldIndex)], m_Deal);
 }
 
 void HandBrowser::UpdateValue()

@@ -40,6 +40,7 @@ public:
 private:
     void Step(int by);
     Routine Show(const PokerTestInfo& info);
+    EHoldPokerType Judge(const PokerTestInfo& info, int deal);
 
     Ref<PokerMachine> m_Machine;
     std::vector<PokerTestInfo> m_HoldPokerInfos;

@@ -18,10 +18,10 @@ namespace {
 constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f, BonusIsSeen = 1.5f; // seconds
 constexpr float HandIsSeen = 1.2f;                                            // before a great win is celebrated
 
-std::vector<PokerCardInfo> ReadHand(const Value& cards)
+std::vector<PokerCardInfo> ReadHand(const Value& cards, std::size_t most)
 {
     std::vector<PokerCardInfo> hand;
-    for (std::size_t i = 0; i < cards.Size(); ++i)
+    for (std::size_t i = 0; i < std::min(cards.Size(), most); ++i)
         hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(-1), cards[i]["flower"].Int()));
     return hand;
 }
@@ -82,7 +82,7 @@ void PokerMachine::ConnectToServer()
     StopAllRoutines();
     m_Deal = 0;
     m_Status.open = false;
-    m_TotalWin = 0;
+    m_TotalWin = m_SeenWin = 0;
     m_FreeDeal = false;
     m_Next = Next::None;
     m_PokerHoldManager->Clear();
@@ -171,40 +171,40 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     m_LockPrice = e.reply["lock_card_price"].Int();
     ReadPoints(e.reply["amount_by_bet"]);
     m_BonusSlider->StopWinAnimation();
-    m_Rows->MarkWinPattern(EHoldPokerType::None);
-    StartRoutine(ShowDeal(ReadHand(e.reply["poker"])));
+    m_Rows->Fill(m_Rules, CurrentBet());
+    if (e.reply["poker"]) m_Hand = ReadHand(e.reply["poker"], m_PokerHoldManager->m_PokerList.size());
+    StartRoutine(ShowDeal());
 }
 
-CheckedHand PokerMachine::Judge(const std::vector<PokerCardInfo>& hand, int deal)
+CheckedHand PokerMachine::Judge(const std::vector<PokerCardInfo>& hand, int deal, double win)
 {
-    const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() &&
-        std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
-    if (!complete) QA::LogError("a hand with cards that don't exist");
-    const CheckedHand checked = complete ? CheckHoldPokerType(hand) : CheckedHand();
+    const CheckedHand checked = CheckHoldPokerType(hand);
     const poker::Machine::Holds holds = m_Rules.HoldsAfter(deal);
-    m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
     if (holds != poker::Machine::Holds::Over) m_PokerHoldManager->Suggest(checked.m_AutoLockPokerIndex);
     m_PokerHoldManager->LockAll(holds);
     m_LockNeeded = holds == poker::Machine::Holds::Paid;
     m_BonusButtons->ShowDeal(deal);
-    m_Rows->MarkWinPattern(checked.m_WinPattern);
+    if (win > 0) {
+        m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
+        m_Rows->MarkWinPattern(checked.m_WinPattern, win);
+    }
     return checked;
 }
 
-// The order in which the parts of a deal are shown.
-Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
+// The order in which the parts of a deal are shown. The server says what it has won; which cards have done it is found here.
+Routine PokerMachine::ShowDeal()
 {
-    co_await m_PokerHoldManager->Show(hand);
-    const CheckedHand checked = Judge(hand, m_Deal);
+    co_await m_PokerHoldManager->Show(m_Hand);
+    const CheckedHand checked = Judge(m_Hand, m_Deal, m_TotalWin);
     Voice().Stop();
 
-    const poker::Prize* prize = m_Rules.PrizeOf(checked.m_WinPattern);
-    const bool better = checked.m_WinPattern > std::exchange(m_Pattern, checked.m_WinPattern);
-    const bool celebrates = prize && better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
-    if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
-    if (prize && better) {
+    const bool better = m_TotalWin > std::exchange(m_SeenWin, m_TotalWin);
+    const int prize = int(std::min(m_TotalWin / CurrentBet(), 1e9)); // in bets
+    const bool celebrates = better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
+    if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, std::max(prize, 1)));
+    if (better) {
         Say("basegame_win_eff");
-        Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize->prize));
+        Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize));
         if (celebrates) co_await Seconds(HandIsSeen);
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
@@ -221,7 +221,7 @@ void PokerMachine::ClearTable()
     m_LockNeeded = false;
     m_PokerHoldManager->ReleaseAll();
     m_PokerHoldManager->Mark({});
-    m_Rows->MarkWinPattern(EHoldPokerType::None);
+    m_Rows->Fill(m_Rules, CurrentBet());
     m_BonusButtons->ShowDeal(0);
 }
 
@@ -244,7 +244,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     m_Deal = 0;
     m_Status.open = false;
     m_TotalWin = 0;
-    m_Pattern = EHoldPokerType::None;
+    m_SeenWin = 0;
     ClearTable();
     m_BonusGame->HideUI();
     ReadPoints(e.reply["amount_by_bet"]);
