@@ -246,6 +246,21 @@ TEST_F(Poker, ShowsAsWonWhatTheServerSays)
     }
 }
 
+TEST_F(Poker, GoesOnWhateverTheServerSaysUnasked)
+{
+    for (const char* command : {"half_bet", "open_box", "lock_poker_card"}) {
+        SCOPED_TRACE(command);
+        Script(Three);
+        ASSERT_TRUE(Deal());
+        const double win = Machine()->GetTotalPrize();
+        practice.Script(std::string(R"({"push": {"command": ")") + command + R"(", "keys": {"result": true, "prize": 7}}})");
+        app.Step(1);
+        EXPECT_EQ(Where(), Phase::Idle);
+        EXPECT_EQ(Machine()->GetTotalPrize(), win);
+    }
+    EXPECT_TRUE(Agree());
+}
+
 #ifndef NDEBUG
 TEST_F(Poker, LetsTestersBrowseHands)
 {

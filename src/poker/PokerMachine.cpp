@@ -287,8 +287,12 @@ void PokerMachine::OnClickGamble()
     m_BonusGame->ShowUI(m_TotalWin);
 }
 
+// The server may say so when nobody gambles; that changes nothing.
+bool PokerMachine::AsksInGamble() const { return Status().phase == Phase::Asked && m_BonusGame->IsOpen(); }
+
 void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
 {
+    if (!AsksInGamble()) return;
     if (e.Result) m_TotalWin = std::floor(m_TotalWin / 2);
     Enter(Phase::Held);
     m_BonusGame->OnHalfPrize(m_TotalWin);
@@ -296,6 +300,7 @@ void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
 
 void PokerMachine::onSelectColor(const events::SuperPokerOnSelectColor& e)
 {
+    if (!AsksInGamble()) return;
     m_TotalWin = e.Prize;
     Enter(Phase::Held);
     StartRoutine(ShowPick(e.Result, e.Prize));
@@ -319,6 +324,7 @@ void PokerMachine::BuyPokerLock()
 
 void PokerMachine::onBuyedPokerLock(const events::SuperPokerOnBuyedPokerLock& e)
 {
+    if (Status().phase != Phase::Asked || !m_LockNeeded) return;
     if (e.Result) {
         m_FreeDeal = true;
         m_LockNeeded = false;

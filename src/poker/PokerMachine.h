@@ -53,6 +53,7 @@ protected:
 private:
     void Deal(bool free);
     void CallRoundOver();
+    bool AsksInGamble() const;
     void DealNext();
     void Rest(); // the cards are open, and the player decides what comes next
     Routine ShowDeal();
