@@ -17,6 +17,7 @@
 #include "models/PendingRounds.h"
 #include "services/AdsManager.h"
 #include <gmock/gmock.h>
+#include <sstream>
 
 using namespace events;
 using testing::ElementsAre;
@@ -49,6 +50,17 @@ struct CallsTest : testing::Test, Tracked {
         std::string name = testing::internal::GetTypeName<E>();
         heard.push_back(name.substr(name.rfind(':') + 1));
         if constexpr (std::is_base_of_v<TableEvent, E>) heard.back() += " " + WriteJson(table = event.param);
+        else heard.back() += Told(event);
+    }
+    static std::string Told(const GameEvent&) { return ""; }
+    static std::string Told(const SocialUserLoyaltyLevelUpEvent& e) { return Words(e.level_before, e.level_after); }
+    static std::string Told(const SocialLevelUpEvent& e) { return Words(e.level, e.coins); }
+    static std::string Told(const ServerLevelUpUpdateEvent& e) { return Words(e.level, e.loyalty_point_bonus); }
+    static std::string Words(const auto&... values)
+    {
+        std::ostringstream text;
+        ((text << ' ' << values), ...);
+        return text.str();
     }
 
     TestApp app;
@@ -95,13 +107,8 @@ TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
     Value sent = backend.Next("update_user_bonus").Json();
     EXPECT_EQ(sent["level"], 4);
     EXPECT_FALSE(sent.Has("seed"));
-    ASSERT_EQ(heard.size(), 4u);
-    EXPECT_TRUE(heard[0].starts_with("SocialUserLoyaltyLevelUpEvent"));
-    EXPECT_TRUE(heard[1].starts_with("SocialLevelUpEvent"));
-    EXPECT_TRUE(heard[3].starts_with("SocialMachineBetStepsUpdate"));
-    EXPECT_EQ(table["coins"], 300);
-    EXPECT_EQ(table["loyalty_point_bonus"], 4);
-    EXPECT_EQ(table["level_after"], 2);
+    EXPECT_THAT(heard,
+        ElementsAre("SocialUserLoyaltyLevelUpEvent 1 2", "SocialLevelUpEvent 4 300", "ServerLevelUpUpdateEvent 4 4", "SocialMachineBetStepsUpdate"));
     const SocialUserVO& user = Session().GetUserVO();
     EXPECT_THAT(user.BetStepValuesList(), ElementsAre(1, 2, 5, 10));
     EXPECT_EQ(user.NewMaxBet(), std::nullopt) << "it is one of the steps";
@@ -203,7 +210,7 @@ TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
     auto loyalty = RewardItem::FactoryCreate(Table{{"type", "loyalty"}, {"data", Table{{"loyalty_level", 3}, {"loyalty_point", 70}}}});
     loyalty->Apply();
     loyalty->Apply();
-    EXPECT_THAT(heard, ElementsAre(R"(SocialUserLoyaltyLevelUpEvent {"level_before":1,"level_after":3})"));
+    EXPECT_THAT(heard, ElementsAre("SocialUserLoyaltyLevelUpEvent 1 3"));
     EXPECT_EQ(Session().LoyaltyVO().LoyaltyPoints(), 70);
 }
 

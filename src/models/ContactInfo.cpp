@@ -73,8 +73,8 @@ void TakeInfoBonus(Reply& reply)
         InfoPhoneBonusStatus = int(reply.Integer("telephone_is_collected"));
         storage.LoyaltyBuffEndTime = reply.Number("loyalty_level_buff_end_time");
         storage.LoyaltyLevel = int(reply.Integer("loyalty_level"));
-        reply.table = Table{{"level_before", before}, {"level_after", storage.LoyaltyLevel.Get()}, {"type", "phone"}};
-        if (storage.LoyaltyLevel > before) Tell<SocialUserLoyaltyLevelUpEvent>(reply);
+        reply.table = Table{{"type", "phone"}};
+        if (storage.LoyaltyLevel > before) Events::Instance().Raise(SocialUserLoyaltyLevelUpEvent(before, storage.LoyaltyLevel));
     }
     Tell<SocialUserInfoBonusCollectedEvent>(reply);
 }
