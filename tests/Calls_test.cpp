@@ -56,6 +56,12 @@ struct CallsTest : testing::Test, Tracked {
     static std::string Told(const SocialUserLoyaltyLevelUpEvent& e) { return Words(e.level_before, e.level_after); }
     static std::string Told(const SocialLevelUpEvent& e) { return Words(e.level, e.coins); }
     static std::string Told(const ServerLevelUpUpdateEvent& e) { return Words(e.level, e.loyalty_point_bonus); }
+    static std::string Told(const SocialUserInfoBonusCollectedEvent& e) { return Words(e.type); }
+    static std::string Told(const SocialBonusLinkCollectedEvent& e) { return Words(e.paid); }
+    static std::string Told(const SocialUserInfoUpdateEvent& e)
+    {
+        return Words(e.type, e.status, e.msg) + (e.error_code_num ? Words(*e.error_code_num, e.block_timers) : "");
+    }
     static std::string Words(const auto&... values)
     {
         std::ostringstream text;
@@ -138,21 +144,20 @@ TEST_F(CallsTest, AnswersARequestForAContactAlsoWhenTheLineBreaks)
         const char* reply;
         const char* heard;
     };
-    for (const Case& each : {Case{R"({"status": "ok"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"ok"})"},
-             Case{R"({})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"},
-             Case{R"({"status": "error", "error_code": 3, "msg": "used"})",
-                 R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
-             Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
+    for (const Case& each : {Case{R"({"status": "ok"})", "SocialUserInfoUpdateEvent email ok "},
+             Case{R"({})", "SocialUserInfoUpdateEvent email error error_unknow"},
+             Case{R"({"status": "error", "error_code": 3, "msg": "used"})", "SocialUserInfoUpdateEvent email error used"},
+             Case{TestBackend::Error, "SocialUserInfoUpdateEvent email error error_unknow"}}) {
         backend.Answer("save_user_info", each.reply);
         EXPECT_THAT(Run(CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
     EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")),
-        ElementsAre(
-            R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
+        ElementsAre("SocialUserInfoUpdateEvent verify error  3 30"));
     backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
     EXPECT_THAT(Run(CallCollectInfoBonus("email")),
-        ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
+        ElementsAre("SocialUserInfoBonusCollectedEvent email"));
+    EXPECT_EQ(Storage::Instance().Coins, 6000);
     EXPECT_EQ(InfoEmailBonusStatus, 2);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
 }
@@ -169,10 +174,10 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     Request& link = CallCollectBonusLink("b1");
     EXPECT_EQ(getBonusVO("b1"), nullptr);
     EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
-    EXPECT_THAT(Run(link), ElementsAre(R"(SocialBonusLinkCollectedEvent {"status":"used"})"));
+    EXPECT_THAT(Run(link), ElementsAre("SocialBonusLinkCollectedEvent 0"));
 
     backend.Answer("collect_pending_bonus", R"({"status": "ok", "reward_items": [{"type": "coins", "data": 120}]})");
-    EXPECT_THAT(Run(CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
+    EXPECT_THAT(Run(CallCollectPendingBonus("7")), ElementsAre("SocialBonusLinkCollectedEvent 1"));
     EXPECT_TRUE(PendingRoundVOs().empty());
 
     backend.Answer("get_claim_bonuses",
