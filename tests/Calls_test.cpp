@@ -57,6 +57,7 @@ struct CallsTest : testing::Test, Tracked {
     static std::string Told(const SocialLevelUpEvent& e) { return Words(e.level, e.coins); }
     static std::string Told(const ServerLevelUpUpdateEvent& e) { return Words(e.level, e.loyalty_point_bonus); }
     static std::string Told(const SocialUserInfoBonusCollectedEvent& e) { return Words(e.type); }
+    static std::string Told(const RewardAdBonusReceivedEvent& e) { return Words(e.reward); }
     static std::string Told(const SocialBonusLinkCollectedEvent& e) { return Words(e.paid); }
     static std::string Told(const SocialUserInfoUpdateEvent& e)
     {
@@ -236,7 +237,7 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
     Listen<RewardAdBonusReceivedEvent>();
     backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
     EXPECT_THAT(Run(*CallAdLog(rule, "net", "", 0)), IsEmpty()) << "nothing was watched";
-    EXPECT_THAT(Run(*CallAdLog(rule, "net", "success", 0)), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
+    EXPECT_THAT(Run(*CallAdLog(rule, "net", "success", 0)), ElementsAre("RewardAdBonusReceivedEvent 200"));
     EXPECT_EQ(Storage::Instance().Coins, 5200);
 }
 

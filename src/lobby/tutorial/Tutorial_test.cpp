@@ -194,7 +194,7 @@ TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
         app.Step(1);
     };
     Storage::Instance().Experience = 50;
-    Tell<TutorialFreeSpinAwardDataEvent>({{"tutorial_free_spin_award", List{row(100, 300, 10), row(0, 100, 5)}}});
+    Tell(TutorialFreeSpinAwardDataEvent(List{row(100, 300, 10), row(0, 100, 5)}));
     at(50);
     EXPECT_EQ(app.TextOf("Times"), "Next free spins: 5");
     EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.5f, 0.01f);
