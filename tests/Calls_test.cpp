@@ -115,7 +115,8 @@ TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
     EXPECT_EQ(sent["level"], 4);
     EXPECT_FALSE(sent.Has("seed"));
     EXPECT_THAT(heard,
-        ElementsAre("SocialUserLoyaltyLevelUpEvent 1 2", "SocialLevelUpEvent 4 300", "ServerLevelUpUpdateEvent 4 4", "SocialMachineBetStepsUpdate"));
+        ElementsAre("SocialUserLoyaltyLevelUpEvent 1 2", "SocialLevelUpEvent 4 300", "ServerLevelUpUpdateEvent 4 4",
+            "SocialMachineBetStepsUpdate"));
     const SocialUserVO& user = Session().GetUserVO();
     EXPECT_THAT(user.BetStepValuesList(), ElementsAre(1, 2, 5, 10));
     EXPECT_EQ(user.NewMaxBet(), std::nullopt) << "it is one of the steps";
@@ -153,11 +154,9 @@ TEST_F(CallsTest, AnswersARequestForAContactAlsoWhenTheLineBreaks)
         EXPECT_THAT(Run(CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
-    EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")),
-        ElementsAre("SocialUserInfoUpdateEvent verify error  3 30"));
+    EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")), ElementsAre("SocialUserInfoUpdateEvent verify error  3 30"));
     backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
-    EXPECT_THAT(Run(CallCollectInfoBonus("email")),
-        ElementsAre("SocialUserInfoBonusCollectedEvent email"));
+    EXPECT_THAT(Run(CallCollectInfoBonus("email")), ElementsAre("SocialUserInfoBonusCollectedEvent email"));
     EXPECT_EQ(Storage::Instance().Coins, 6000);
     EXPECT_EQ(InfoEmailBonusStatus, 2);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));

@@ -73,8 +73,7 @@ void LoginView::OnStatus(const events::SocialStatusEvent& event)
         ShowMessage("no_connection", [] { SocialImpl::Instance().CallStatus(); });
         return;
     }
-    if (event.force_update && IsOlder(Device::Instance().AppVersionNumber, event.app_version))
-        return AskForUpdate(event.app_url);
+    if (event.force_update && IsOlder(Device::Instance().AppVersionNumber, event.app_version)) return AskForUpdate(event.app_url);
     SocialImpl& session = SocialImpl::Instance();
     if (session.Method == eSocialEnvType::Default) return SignIn();
     ShowStatus("login_phase_init_" + std::string(AccountNetwork(session.Method)));

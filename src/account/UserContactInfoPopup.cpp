@@ -230,8 +230,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
         const int error = *event.error_code_num;
         m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
         Waits& waits = Service<Waits>();
-        if (error == 3)
-            (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event.block_timers * 60;
+        if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event.block_timers * 60;
         return;
     }
     if (event.status != "ok") return ShowWrong("error_unknow");

@@ -22,11 +22,13 @@ std::function<void(const std::string&)> UpdateFailed(const char* type)
 }
 
 // The answer to an address or a number: a code is on its way, or why not.
-void TellSubmitted(const char* type, const Reply& reply)
+ReplyStep TellSubmitted(const char* type)
 {
-    const Value& status = reply.data["status"];
-    if (!status) return UpdateFailed(type)("");
-    Events::Instance().Raise(SocialUserInfoUpdateEvent(type, status.Text(), reply.data["msg"].Text()));
+    return [type](Reply& reply) {
+        const Value& status = reply.data["status"];
+        if (!status) return UpdateFailed(type)("");
+        Events::Instance().Raise(SocialUserInfoUpdateEvent(type, status.Text(), reply.data["msg"].Text()));
+    };
 }
 
 void TellVerified(Reply& reply)
@@ -75,7 +77,7 @@ Request& SaveUserInfo(const char* type, const Table& more, std::optional<Once> o
 Request& SubmitContact(const char* type, const char* toldType, const std::string& value)
 {
     return SaveUserInfo(type, {{"value", value}, {"lang", Device::Instance().UserLang()}})
-        .Always([toldType](Reply& reply) { TellSubmitted(toldType, reply); })
+        .Always(TellSubmitted(toldType))
         .Failed(UpdateFailed(toldType));
 }
 

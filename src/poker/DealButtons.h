@@ -13,7 +13,7 @@ public:
     };
     void Awake() override;
     void Show(const Offer& offer); // in every frame
-    void ShowDeal(int deal); // 0 hides it
+    void ShowDeal(int deal);       // 0 hides it
 
     Ref<Button> m_GamebleBtn, m_TakeBtn, m_BuyLockBtn;
     Ref<Text> m_BuyLockPriceText, m_LockRoundTipsText;

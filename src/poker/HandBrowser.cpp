@@ -76,16 +76,18 @@ void HandBrowser::OpenFrom(PokerMachine& machine)
     auto& button = sign.GetOrAdd<Button>();
     button.m_LongPress = 1;
     button.onLongPress.Add(machine, [&machine] {
-        if (machine.BetweenRounds() && !machine.object().GetBelow<HandBrowser>()) TemplateRef("poker/hand_browser").Create(&machine.object());
+        if (machine.BetweenRounds() && !machine.object().GetBelow<HandBrowser>())
+            TemplateRef("poker/hand_browser").Create(&machine.object());
     });
 }
 
 void HandBrowser::Awake()
 {
     m_Machine = dynamic_cast<PokerMachine*>(OpenGame::Game());
-    const DataFile file("poker/test_hands.json");
-    auto hands = ReadJson(app().files.Read("poker/test_hands.json").value_or(""));
-    if (!hands || !FieldType<std::vector<PokerTestInfo>>::Read(*hands, m_HoldPokerInfos, file)) QA::LogError("there are no hands to try out");
+    constexpr const char* File = "poker/test_hands.json";
+    auto hands = ReadJson(app().files.Read(File).value_or(""));
+    if (!hands || !FieldType<std::vector<PokerTestInfo>>::Read(*hands, m_HoldPokerInfos, DataFile(File)))
+        QA::LogError("there are no hands to try out");
 }
 
 // The table belongs to the player again.

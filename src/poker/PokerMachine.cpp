@@ -199,7 +199,7 @@ Routine PokerMachine::ShowDeal()
     Voice().Stop();
 
     const bool better = m_TotalWin > std::exchange(m_SeenWin, m_TotalWin);
-    const int prize = int(std::min(m_TotalWin / CurrentBet(), 1e9)); // in bets
+    const int prize = int(std::min(m_TotalWin / CurrentBet(), 1e9));                 // in bets
     const bool celebrates = better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
     if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, std::max(prize, 1)));
     if (better) {

@@ -28,9 +28,10 @@ public:
     void BuyPokerLock();
 
     bool BetweenRounds() const { return m_Deal == 0 && Status().phase == Phase::Idle; }
-    CheckedHand Judge(const std::vector<PokerCardInfo>& hand, int deal, double win); // holds what is worth it after this deal, and marks what has won
-    void ClearTable();                                                   // takes all marks and holds away; the cards stay
-    void ShowPoints();                                                   // of the bonus meter, at this bet
+    // Holds what is worth it after this deal, and marks what has won.
+    CheckedHand Judge(const std::vector<PokerCardInfo>& hand, int deal, double win);
+    void ClearTable(); // takes all marks and holds away; the cards stay
+    void ShowPoints(); // of the bonus meter, at this bet
 
     void Awake() override;
     void Start() override;
