@@ -17,6 +17,7 @@
 #include "models/PendingRounds.h"
 #include "services/AdsManager.h"
 #include <gmock/gmock.h>
+#include <sstream>
 
 using namespace events;
 using testing::ElementsAre;
@@ -49,6 +50,24 @@ struct CallsTest : testing::Test, Tracked {
         std::string name = testing::internal::GetTypeName<E>();
         heard.push_back(name.substr(name.rfind(':') + 1));
         if constexpr (std::is_base_of_v<TableEvent, E>) heard.back() += " " + WriteJson(table = event.param);
+        else heard.back() += Told(event);
+    }
+    static std::string Told(const GameEvent&) { return ""; }
+    static std::string Told(const SocialUserLoyaltyLevelUpEvent& e) { return Words(e.level_before, e.level_after); }
+    static std::string Told(const SocialLevelUpEvent& e) { return Words(e.level, e.coins); }
+    static std::string Told(const ServerLevelUpUpdateEvent& e) { return Words(e.level, e.loyalty_point_bonus); }
+    static std::string Told(const SocialUserInfoBonusCollectedEvent& e) { return Words(e.type); }
+    static std::string Told(const RewardAdBonusReceivedEvent& e) { return Words(e.reward); }
+    static std::string Told(const SocialBonusLinkCollectedEvent& e) { return Words(e.paid); }
+    static std::string Told(const SocialUserInfoUpdateEvent& e)
+    {
+        return Words(e.type, e.status, e.msg) + (e.error_code_num ? Words(*e.error_code_num, e.block_timers) : "");
+    }
+    static std::string Words(const auto&... values)
+    {
+        std::ostringstream text;
+        ((text << ' ' << values), ...);
+        return text.str();
     }
 
     TestApp app;
@@ -95,13 +114,9 @@ TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
     Value sent = backend.Next("update_user_bonus").Json();
     EXPECT_EQ(sent["level"], 4);
     EXPECT_FALSE(sent.Has("seed"));
-    ASSERT_EQ(heard.size(), 4u);
-    EXPECT_TRUE(heard[0].starts_with("SocialUserLoyaltyLevelUpEvent"));
-    EXPECT_TRUE(heard[1].starts_with("SocialLevelUpEvent"));
-    EXPECT_TRUE(heard[3].starts_with("SocialMachineBetStepsUpdate"));
-    EXPECT_EQ(table["coins"], 300);
-    EXPECT_EQ(table["loyalty_point_bonus"], 4);
-    EXPECT_EQ(table["level_after"], 2);
+    EXPECT_THAT(heard,
+        ElementsAre("SocialUserLoyaltyLevelUpEvent 1 2", "SocialLevelUpEvent 4 300", "ServerLevelUpUpdateEvent 4 4",
+            "SocialMachineBetStepsUpdate"));
     const SocialUserVO& user = Session().GetUserVO();
     EXPECT_THAT(user.BetStepValuesList(), ElementsAre(1, 2, 5, 10));
     EXPECT_EQ(user.NewMaxBet(), std::nullopt) << "it is one of the steps";
@@ -131,21 +146,18 @@ TEST_F(CallsTest, AnswersARequestForAContactAlsoWhenTheLineBreaks)
         const char* reply;
         const char* heard;
     };
-    for (const Case& each : {Case{R"({"status": "ok"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"ok"})"},
-             Case{R"({})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"},
-             Case{R"({"status": "error", "error_code": 3, "msg": "used"})",
-                 R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
-             Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
+    for (const Case& each : {Case{R"({"status": "ok"})", "SocialUserInfoUpdateEvent email ok "},
+             Case{R"({})", "SocialUserInfoUpdateEvent email error error_unknow"},
+             Case{R"({"status": "error", "error_code": 3, "msg": "used"})", "SocialUserInfoUpdateEvent email error used"},
+             Case{TestBackend::Error, "SocialUserInfoUpdateEvent email error error_unknow"}}) {
         backend.Answer("save_user_info", each.reply);
         EXPECT_THAT(Run(CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
-    EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")),
-        ElementsAre(
-            R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
+    EXPECT_THAT(Run(CallVerifyPersonalInfo("123456", "email")), ElementsAre("SocialUserInfoUpdateEvent verify error  3 30"));
     backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
-    EXPECT_THAT(Run(CallCollectInfoBonus("email")),
-        ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
+    EXPECT_THAT(Run(CallCollectInfoBonus("email")), ElementsAre("SocialUserInfoBonusCollectedEvent email"));
+    EXPECT_EQ(Storage::Instance().Coins, 6000);
     EXPECT_EQ(InfoEmailBonusStatus, 2);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
 }
@@ -162,10 +174,10 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     Request& link = CallCollectBonusLink("b1");
     EXPECT_EQ(getBonusVO("b1"), nullptr);
     EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
-    EXPECT_THAT(Run(link), ElementsAre(R"(SocialBonusLinkCollectedEvent {"status":"used"})"));
+    EXPECT_THAT(Run(link), ElementsAre("SocialBonusLinkCollectedEvent 0"));
 
     backend.Answer("collect_pending_bonus", R"({"status": "ok", "reward_items": [{"type": "coins", "data": 120}]})");
-    EXPECT_THAT(Run(CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
+    EXPECT_THAT(Run(CallCollectPendingBonus("7")), ElementsAre("SocialBonusLinkCollectedEvent 1"));
     EXPECT_TRUE(PendingRoundVOs().empty());
 
     backend.Answer("get_claim_bonuses",
@@ -203,7 +215,7 @@ TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
     auto loyalty = RewardItem::FactoryCreate(Table{{"type", "loyalty"}, {"data", Table{{"loyalty_level", 3}, {"loyalty_point", 70}}}});
     loyalty->Apply();
     loyalty->Apply();
-    EXPECT_THAT(heard, ElementsAre(R"(SocialUserLoyaltyLevelUpEvent {"level_before":1,"level_after":3})"));
+    EXPECT_THAT(heard, ElementsAre("SocialUserLoyaltyLevelUpEvent 1 3"));
     EXPECT_EQ(Session().LoyaltyVO().LoyaltyPoints(), 70);
 }
 
@@ -224,7 +236,7 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
     Listen<RewardAdBonusReceivedEvent>();
     backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
     EXPECT_THAT(Run(*CallAdLog(rule, "net", "", 0)), IsEmpty()) << "nothing was watched";
-    EXPECT_THAT(Run(*CallAdLog(rule, "net", "success", 0)), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
+    EXPECT_THAT(Run(*CallAdLog(rule, "net", "success", 0)), ElementsAre("RewardAdBonusReceivedEvent 200"));
     EXPECT_EQ(Storage::Instance().Coins, 5200);
 }
 

@@ -230,4 +230,59 @@ TEST_F(Poker, KeepsTheWinOfAPlayerWhoLeaves)
     EXPECT_EQ(waiting.front().m_Coins, win);
 }
 
+// Other servers may pay otherwise than the table says.
+TEST_F(Poker, ShowsAsWonWhatTheServerSays)
+{
+    auto row = [&](const char* part) -> Object& { return Machine()->m_Rows->object().Part(std::string("ThreeOfAKind/") + part); };
+    const std::string promised = row("Prize").Get<Text>()->GetText();
+    for (int win : {12345, 0}) {
+        Script(Three);
+        practice.Script(R"({"on": "solicitajogada", "with": {"ganho": )" + std::to_string(win) + "}}");
+        ASSERT_TRUE(Deal());
+        EXPECT_EQ(Machine()->GetTotalPrize(), win);
+        EXPECT_EQ(row("Won").ActiveSelf(), win > 0);
+        EXPECT_EQ(row("Prize").Get<Text>()->GetText(), win ? "12,345" : promised);
+        EXPECT_EQ(app.Shows("Take Button"), win > 0);
+    }
+}
+
+TEST_F(Poker, GoesOnWhateverTheServerSaysUnasked)
+{
+    for (const char* command : {"half_bet", "open_box", "lock_poker_card"}) {
+        SCOPED_TRACE(command);
+        Script(Three);
+        ASSERT_TRUE(Deal());
+        const double win = Machine()->GetTotalPrize();
+        practice.Script(std::string(R"({"push": {"command": ")") + command + R"(", "keys": {"result": true, "prize": 7}}})");
+        app.Step(1);
+        EXPECT_EQ(Where(), Phase::Idle);
+        EXPECT_EQ(Machine()->GetTotalPrize(), win);
+    }
+    EXPECT_TRUE(Agree());
+}
+
+#ifndef NDEBUG
+TEST_F(Poker, LetsTestersBrowseHands)
+{
+    auto lit = [&] {
+        for (Object* row : Machine()->m_Rows->object().Children())
+            if (row->Part("Won").ActiveSelf()) return row->Part<Text>("Name").GetText();
+        return std::string();
+    };
+    app.Hold("Sign", 1.2f);
+    app.Step(2);
+    EXPECT_EQ(app.TextOf("Hand Browser/Place"), "1/28");
+    for (int left = 28; left > 0; --left) {
+        Tap("Before");
+        app.Step(2);
+        EXPECT_EQ(app.TextOf("Hand Browser/Place"), std::to_string(left) + "/28");
+        EXPECT_EQ(lit(), app.TextOf("Hand Browser/Name"));
+    }
+    ASSERT_FALSE(Machine()->m_PokerHoldManager->Held().empty());
+    EXPECT_TRUE(Deal()) << "what was held there isn't held in a round";
+    EXPECT_FALSE(app.Shows("Hand Browser"));
+    EXPECT_TRUE(Agree());
+}
+#endif
+
 }

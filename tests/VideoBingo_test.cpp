@@ -71,7 +71,7 @@ TEST_F(VideoBingo, PlaysOnWhenANewLevelIsToldLate)
     practice.Script(R"({"result": {"misses": "bingo"}})");
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Offered && app.Shows("Balls/Collect"); }));
-    Events::Instance().Raise(events::ServerLevelUpUpdateEvent(Table{{"level", 60}}));
+    Events::Instance().Raise(events::ServerLevelUpUpdateEvent(60, 0));
     app.Step(5);
     auto* window = app.scene.Root().GetBelow<LevelUpPopup>(Inactive::Include);
     EXPECT_FALSE(window->IsUp());

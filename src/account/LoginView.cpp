@@ -68,13 +68,12 @@ void LoginView::Start()
 
 void LoginView::OnStatus(const events::SocialStatusEvent& event)
 {
-    if (event["status"].TextView() != "ok") {
+    if (event.status != "ok") {
         PopupManager::Instance().closeAll();
         ShowMessage("no_connection", [] { SocialImpl::Instance().CallStatus(); });
         return;
     }
-    if (event["force_update"].Bool() && IsOlder(Device::Instance().AppVersionNumber, event["app_version"].TextView()))
-        return AskForUpdate(event["app_url"].Text());
+    if (event.force_update && IsOlder(Device::Instance().AppVersionNumber, event.app_version)) return AskForUpdate(event.app_url);
     SocialImpl& session = SocialImpl::Instance();
     if (session.Method == eSocialEnvType::Default) return SignIn();
     ShowStatus("login_phase_init_" + std::string(AccountNetwork(session.Method)));
@@ -94,7 +93,7 @@ void LoginView::AskForUpdate(std::string url)
 
 void LoginView::SignIn()
 {
-    Events::Instance().Raise(events::UIClickOnLoginDialog(Table{{"login_platform", SocialImpl::Instance().LoginName()}}));
+    Events::Instance().Raise(events::UIClickOnLoginDialog(SocialImpl::Instance().LoginName()));
     ShowStatus("login_phase_auto_login");
     SocialImpl::Instance().Login();
 }
@@ -102,8 +101,7 @@ void LoginView::SignIn()
 void LoginView::DoLogin(eSocialEnvType type)
 {
     if (SocialImpl::Instance().Method == type) {
-        Events::Instance().Raise(
-            events::UIClickOnLoginDialog(Table{{"isLoggedIn", false}, {"login_platform", SocialImpl::Instance().LoginName()}}));
+        Events::Instance().Raise(events::UIClickOnLoginDialog(SocialImpl::Instance().LoginName(), false));
         return SignIn();
     }
     SocialEngine::Instance().server = std::make_shared<SocialImpl>(type);

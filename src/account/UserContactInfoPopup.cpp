@@ -201,19 +201,17 @@ void UserContactInfoPopup::OnSMSSwitch()
 
 void UserContactInfoPopup::OnUpdate(const events::SocialUserInfoUpdateEvent& event)
 {
-    std::string_view type = event["type"].TextView();
-    if (type == "email") OnSent(Verifying::Email, event);
-    else if (type == "phone") OnSent(Verifying::Phone, event);
-    else if (type == "verify") OnVerified(event);
+    if (event.type == "email") OnSent(Verifying::Email, event);
+    else if (event.type == "phone") OnSent(Verifying::Phone, event);
+    else if (event.type == "verify") OnVerified(event);
     else OnNoButton();
     ShowStates();
 }
 
 void UserContactInfoPopup::OnSent(Verifying what, const events::SocialUserInfoUpdateEvent& event)
 {
-    std::string_view status = event["status"].TextView();
-    if (status == "error") ShowWrong(event["msg"].TextView());
-    if (status == "ok") AskForCode(what);
+    if (event.status == "error") ShowWrong(event.msg);
+    if (event.status == "ok") AskForCode(what);
 }
 
 void UserContactInfoPopup::AskForCode(Verifying what)
@@ -227,17 +225,15 @@ void UserContactInfoPopup::AskForCode(Verifying what)
 
 void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& event)
 {
-    std::string_view status = event["status"].TextView();
-    if (status == "error") {
-        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView()); // the backend hasn't answered
-        int error = event["error_code_num"].Int();
+    if (event.status == "error") {
+        if (!event.error_code_num) return m_ErrorMsg->SetKey(event.msg);
+        const int error = *event.error_code_num;
         m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
         Waits& waits = Service<Waits>();
-        if (error == 3)
-            (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event["block_timers"].Number() * 60;
+        if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event.block_timers * 60;
         return;
     }
-    if (status != "ok") return ShowWrong("error_unknow");
+    if (event.status != "ok") return ShowWrong("error_unknow");
     if (currentlyVerifying == Verifying::Email) UserEmail = email;
     if (currentlyVerifying == Verifying::Phone) UserPhone = phone;
     ShowPage(currentlyVerifying == Verifying::Phone ? m_SMSPage : m_MainPage);
@@ -247,7 +243,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
 void UserContactInfoPopup::OnCollected(const events::SocialUserInfoBonusCollectedEvent& event)
 {
     ShowStates();
-    if (event["type"].TextView() != "email") return;
+    if (event.type != "email") return;
     NumberTo(*this, InfoEmailBonusCoins, 0, 1, [this](double coins) { ShowCoins(coins); });
     FlyRewards("effect_popup_coins", m_CoinAmount->object());
 }

@@ -17,7 +17,7 @@ void LogAction(const char* type, Table more)
 
 }
 
-void CallSendInitialGift(const std::string& amount) { LogAction("collect_init_coins", {{"amount", amount}}); }
+void CallSendInitialGift(double amount) { LogAction("collect_init_coins", {{"amount", Value(amount).Text()}}); }
 void CallFirstEnterRoom(int machineId) { LogAction("click_enter_room", {{"game_id", machineId}}); }
 void CallFirstSpin(int machineId) { LogAction("click_first_spin", {{"game_id", machineId}}); }
 
@@ -46,7 +46,7 @@ void AnalyticsManager::TellReferrer()
     CallSendInstallReferrer(*InstallReferrer.AsTable());
 }
 
-void AnalyticsManager::OnGift(const events::UIOnInitialGift& event) { CallSendInitialGift(event["coins"].Text()); }
+void AnalyticsManager::OnGift(const events::UIOnInitialGift& event) { CallSendInitialGift(event.coins); }
 
 void AnalyticsManager::OnGame(const events::UIEnterGame& event)
 {

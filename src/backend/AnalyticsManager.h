@@ -22,7 +22,7 @@ private:
     void OnSpin(const events::ServerSpinEvent&);
 };
 
-void CallSendInitialGift(const std::string& amount);
+void CallSendInitialGift(double amount);
 void CallFirstEnterRoom(int machineId);
 void CallFirstSpin(int machineId);
 void CallSendInstallReferrer(Table referrer);

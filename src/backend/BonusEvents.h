@@ -17,16 +17,11 @@ struct SocialWheelResponseEvent : TableEvent {
     using TableEvent::TableEvent;
 };
 struct CloseNewUserGiftPopup : GameEvent {};
-
-// Keys: reward
-struct RewardAdBonusReceivedEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct RewardAdBonusReceivedEvent : GameEvent { // an advert was seen to its end
+    explicit RewardAdBonusReceivedEvent(double coins) : reward(coins) {}
+    double reward;
 };
-
-// Keys: value
-struct UIDoubleXpUpdateEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct UIDoubleXpUpdateEvent : GameEvent {}; // DoubleXpVO knows until when it lasts
 struct SocialPendingRoundFoundEvent : GameEvent {};
 
 }

@@ -5,10 +5,6 @@
 namespace events {
 
 struct SocialDelayEvent : GameEvent {};
-
-// Keys: api
-struct SocialResponseEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct SocialResponseEvent : GameEvent {};
 
 }

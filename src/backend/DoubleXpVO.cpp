@@ -9,14 +9,14 @@ void DoubleXpVO::UpdateExpiredTime(std::int64_t endTime)
 {
     if (endTime == ExpiredTimestamp()) return;
     Storage::Instance().DoubleXPExpiredTime = double(endTime);
-    Events::Instance().Raise(events::UIDoubleXpUpdateEvent(Table{{"value", endTime}}));
+    Events::Instance().Raise(events::UIDoubleXpUpdateEvent());
 }
 
 void DoubleXpVO::Add(std::int64_t seconds)
 {
     std::int64_t end = std::max(ExpiredTimestamp(), std::int64_t(Storage::Instance().ServerTime)) + seconds;
     Storage::Instance().DoubleXPExpiredTime = double(end);
-    Events::Instance().Raise(events::UIDoubleXpUpdateEvent(Table{{"value", end}}));
+    Events::Instance().Raise(events::UIDoubleXpUpdateEvent());
 }
 
 std::int64_t DoubleXpVO::GetIsOpen()

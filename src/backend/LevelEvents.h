@@ -4,25 +4,23 @@
 // Levels, and what they bring.
 namespace events {
 
-// Keys: bonuses, level, machine_id, level_before, level_after, loyalty_point_bonus, coins
-struct SocialLevelUpEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct SocialLevelUpEvent : GameEvent {
+    SocialLevelUpEvent(int newLevel, double prize) : level(newLevel), coins(prize) {}
 
-// Keys: bonuses, level, machine_id, level_before, level_after, loyalty_point_bonus, coins
-struct SocialMachineBetStepsUpdate : TableEvent {
-    using TableEvent::TableEvent;
+    int level;
+    double coins; // what it has brought
 };
+struct ServerLevelUpUpdateEvent : GameEvent { // the same, for what shows the level
+    ServerLevelUpUpdateEvent(int newLevel, float loyaltyPoints) : level(newLevel), loyalty_point_bonus(loyaltyPoints) {}
 
-// Keys: level_before, level_after, msg, store_id, product_id, balance, balance_before, current_buy, loyalty, chips, chips_before, pigCoins,
-// pigBankBefore, loyaltyBefore, bonuses, level, machine_id, loyalty_point_bonus, coins, bonus, type
-struct SocialUserLoyaltyLevelUpEvent : TableEvent {
-    using TableEvent::TableEvent;
+    int level;
+    float loyalty_point_bonus;
 };
+struct SocialMachineBetStepsUpdate : GameEvent {};
+struct SocialUserLoyaltyLevelUpEvent : GameEvent {
+    SocialUserLoyaltyLevelUpEvent(int before, int after) : level_before(before), level_after(after) {}
 
-// Keys: bonuses, level, machine_id, level_before, level_after, loyalty_point_bonus, coins
-struct ServerLevelUpUpdateEvent : TableEvent {
-    using TableEvent::TableEvent;
+    int level_before, level_after;
 };
 struct ServerLevelRequestEvent : GameEvent {};
 

@@ -35,7 +35,7 @@ void Balance(Reply& reply);            // "coins" is the balance now; table: bal
 void BalanceNow(Reply& reply);         // "balance", if any: an answer given again tells what the player has by now. For every call
 void BonusUpdate(Reply& reply);        // hourly bonus and wheels; table: balance_before, value. The balance stays
 void DoubleXp(Reply& reply);           // "double_xp_expired_time", if any
-void Loyalty(Reply& reply);            // level, points and limits; table: level_before, level_after when it rose
+void Loyalty(Reply& reply);            // level, points and limits; tells of a higher level
 void Rewards(Reply& reply);            // applies "reward_items"
 void RewardsWithEffects(Reply& reply); // the same, and coins and chips burst
 void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value", if both are there

@@ -70,10 +70,7 @@ void Loyalty(Reply& reply)
     storage.LoyaltyPoints = points;
     storage.LoyaltyThisLevel = from;
     storage.LoyaltyNextLevel = to;
-    if (before >= after) return;
-    reply.table.Set("level_before", before);
-    reply.table.Set("level_after", after);
-    Tell<events::SocialUserLoyaltyLevelUpEvent>(reply);
+    if (before < after) Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(before, after));
 }
 
 void Rewards(Reply& reply) { Apply(reply.data); }

@@ -144,7 +144,7 @@ void Request::Broken(SocialImpl& session, const std::string& error)
 
 void Request::Answer(SocialImpl& session)
 {
-    Events::Instance().Raise(events::SocialResponseEvent(Table{{"api", m_Page}}));
+    Events::Instance().Raise(events::SocialResponseEvent());
     if (m_Page != QuietPage) QA::Log(m_Transfer.Reply().body);
     std::string error;
     Reply reply{ReadAnswer(m_Transfer, !m_SignsIn, error)};

@@ -40,8 +40,7 @@ void TakeLoyalty(const Value& data)
     keep("loyalty_this_level_begin", storage.LoyaltyThisLevel, brought.LoyaltyThisLevel());
     keep("loyalty_next_level_begin", storage.LoyaltyNextLevel, brought.LoyaltyNextLevel());
     keep("this_month_purchase_count", storage.ThisMonthPurchasedCount, brought.ThisMonthPurchaseCount());
-    if (before < brought.Level())
-        Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(Table{{"level_before", before}, {"level_after", brought.Level()}}));
+    if (before < brought.Level()) Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(before, brought.Level()));
     QA::Log("show LoyaltyLevelUp!");
 }
 

@@ -19,7 +19,7 @@ namespace {
 using enum eSocialEnvType;
 constexpr float LogoutPatience = 6; // seconds
 
-template<class E> void Raise(Table table = {}) { Events::Instance().Raise(MakeEvent<E>(std::move(table))); }
+template<class E> void Raise() { Events::Instance().Raise(E()); }
 
 std::string ConnectPage(eSocialEnvType method)
 {
@@ -72,17 +72,15 @@ std::string SocialImpl::LoginName() const
 // A player who waits to sign in is told soon that nobody answers, and may ask again himself.
 void SocialImpl::CallStatus()
 {
-    auto failed = [](const std::string&) { Raise<events::SocialStatusEvent>({{"status", "failed"}}); };
+    auto failed = [](const std::string&) { Raise<events::SocialStatusEvent>(); };
     callAPI("mobile/status.htm", {}, {}, 0).InBackground().Failed(failed).Always([](Reply& reply) {
-        Table told{{"status", reply.data["status"].Text("failed")}, {"maintenance", reply.data["maintenance"]}};
-        for (const char* key : {"send_kinesis_flag", "track_device_id"})
-            if (reply.data.Has(key)) told.Set(key, reply.data[key]);
         const Value& build = reply.data["platform"][Storage::PlatformName];
-        told.Set("app_url", build["app_url"].Text());
-        told.Set("force_update", build["force_update"].Bool());
-        told.Set("app_version", build["app_version"].Text());
-        told.Set("facebook_scope", reply.data["facebook_scope"].Text());
-        Raise<events::SocialStatusEvent>(std::move(told));
+        events::SocialStatusEvent event;
+        event.status = reply.data["status"].Text(event.status);
+        event.force_update = build["force_update"].Bool();
+        event.app_version = build["app_version"].Text();
+        event.app_url = build["app_url"].Text();
+        Events::Instance().Raise(event);
     });
 }
 
@@ -98,7 +96,7 @@ bool SocialImpl::IsLoggedIn() const
 void SocialImpl::Init()
 {
     if (Method == GuestImpl && !IsLoggedIn()) return CreateGuestAccount();
-    Raise<events::SocialNetworkInitCompleteEvent>({{"isLoggedIn", IsLoggedIn()}});
+    Raise<events::SocialNetworkInitCompleteEvent>();
 }
 
 void SocialImpl::Login(const Value&)

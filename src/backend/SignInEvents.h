@@ -1,18 +1,16 @@
 #pragma once
 #include "core/Events.h"
+#include <string>
 
 // The steps of signing in and out.
 namespace events {
 
-// Keys: status, send_kinesis_flag, maintenance, track_device_id, app_url, force_update, app_version, facebook_scope
-struct SocialStatusEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialStatusEvent : GameEvent {
+    std::string status = "failed"; // "ok": the backend lets players in
+    bool force_update = false;     // versions older than app_version can't be played any more
+    std::string app_version, app_url;
 };
-
-// Keys: isLoggedIn
-struct SocialNetworkInitCompleteEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct SocialNetworkInitCompleteEvent : GameEvent {};
 struct SocialLogingInEvent : GameEvent {};
 struct SocialLoginFailEvent : GameEvent {};
 struct SocialGuestLinkCompleteEvent : GameEvent {};

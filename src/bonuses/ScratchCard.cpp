@@ -24,7 +24,7 @@ Request& CallCollectBonusLink(const std::string& bonus_id)
             .Ok(replies::DoubleXp, replies::Rewards)
             .Refused([](Reply& reply) {
         QA::Log("CollectBonus error: " + reply.data["msg"].Text());
-    }).Always(replies::Copy("status"), replies::Tell<events::SocialBonusLinkCollectedEvent>);
+    }).Always([](Reply& reply) { Events::Instance().Raise(events::SocialBonusLinkCollectedEvent(reply.Ok())); });
     if (auto bonus = getBonusVO(bonus_id)) std::erase(SocialImpl::Instance().ExternalContents, bonus);
     DeepLinkManager::Instance().ClearBonusID();
     return request;

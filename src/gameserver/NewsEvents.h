@@ -24,9 +24,10 @@ struct ServerPuzzleRoundsEvent : GameEvent {
     int puzzleSpinAmount = 0; // rounds that count towards the next piece of the puzzle
     int puzzleSpinTarget = 0; // as many as bring it; 0: there is none to win
 };
-struct TutorialFreeSpinAwardDataEvent : TableEvent {
-    using TableEvent::TableEvent;
-}; // tutorial_free_spin_award
+struct TutorialFreeSpinAwardDataEvent : GameEvent {
+    explicit TutorialFreeSpinAwardDataEvent(Value list) : awards(std::move(list)) {}
+    Value awards; // free spins for beginners, each with the experience from which on they come
+};
 struct ServerUpdateLeaguePoint : GameEvent {
     explicit ServerUpdateLeaguePoint(double points = 0) : win(points) {}
     double win; // points that the last round has won for the player's club

@@ -69,8 +69,7 @@ void SFSServer::OnMachineLogin(const Value& reply)
     const Value& bets = reply["betConfig"];
     for (std::size_t i = 0; i < bets.Size(); ++i) m_Bets.push_back({Read<int>(bets[i], "bet"), Read<double>(bets[i], "jackpotRate")});
     m_TriggerLevel = Read<int>(reply, "tutorial_happy_hours_trigger_level");
-    if (const Value& award = reply["tutorial_free_spin_award"])
-        Events::Instance().Raise(events::TutorialFreeSpinAwardDataEvent(Table{{"tutorial_free_spin_award", award}}));
+    if (const Value& award = reply["tutorial_free_spin_award"]) Events::Instance().Raise(events::TutorialFreeSpinAwardDataEvent(award));
     TellHappyHours(reply);
 }
 

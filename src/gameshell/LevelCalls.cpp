@@ -9,7 +9,6 @@
 #include <algorithm>
 
 using namespace events;
-using replies::Tell;
 
 namespace {
 
@@ -21,9 +20,6 @@ void TakeLevel(Reply& reply)
 {
     const Storage& storage = Storage::Instance();
     int level = int(reply.Integer("level"));
-    reply.table.Set("bonuses", reply.Need("bonuses"));
-    reply.table.Set("level", level);
-    reply.table.Set("machine_id", SocialImpl::Instance().MachineID);
     for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses", "default_bet"})
         WriteLoginData(key, reply.Need(key));
     for (const char* key : {"all_xps", "this_level_xp", "next_level_xp"}) WriteLoginData(std::string("score.") + key, reply.Need(key));
@@ -39,15 +35,19 @@ void TakeHighestBet(Reply& reply)
     WriteLoginData("new_max_bet", known ? Value(-1.f) : reply.Need("user_max_bet"));
 }
 
+// Then all of the new level is there, and it is told.
 void TakeLoyaltyAndRewards(Reply& reply)
 {
     const Storage& storage = Storage::Instance();
-    float points = storage.LoyaltyPoints;
+    const float pointsBefore = storage.LoyaltyPoints;
     replies::Loyalty(reply);
-    reply.table.Set("loyalty_point_bonus", storage.LoyaltyPoints - points);
-    double coins = storage.Coins;
+    const float points = storage.LoyaltyPoints - pointsBefore;
+    const double coins = storage.Coins;
     replies::Rewards(reply);
-    reply.table.Set("coins", storage.Coins - coins);
+    Events& bus = Events::Instance();
+    bus.Raise(SocialLevelUpEvent(storage.Level, storage.Coins - coins));
+    bus.Raise(ServerLevelUpUpdateEvent(storage.Level, points));
+    bus.Raise(SocialMachineBetStepsUpdate());
 }
 
 // The place of free spins among the bets moves with the highest one.
@@ -90,8 +90,7 @@ Request& CallLevelUp()
         {"current_bet", OpenGame::CurrentBet()}};
     Request& request =
         session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
-            .Ok(TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
-                Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
+            .Ok(TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards)
             .Always(replies::MissionProgress);
     claim = Ref<Request>(request);
     return request;
@@ -108,6 +107,6 @@ Request& CallGetMachineBetSteps(int lastest_bet)
     }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
         if (reply.data["bet_steps"].Size() == 0) return;
         if (reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
-        Tell<SocialMachineBetStepsUpdate>(reply);
+        Events::Instance().Raise(SocialMachineBetStepsUpdate());
     });
 }

@@ -114,7 +114,7 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
     if (m_Quiet) return SetBusy(false);
     SetBusy(true);
     StopRoutine(m_Telling);
-    m_Telling = StartRoutine(Tell(float(event["loyalty_point_bonus"].Number())));
+    m_Telling = StartRoutine(Tell(event.loyalty_point_bonus));
 }
 
 double LevelUps::NewHighestBet() const

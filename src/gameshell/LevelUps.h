@@ -42,7 +42,7 @@ private:
     void onCoins(const events::CoinOnLevelUpAnimation&) { ShowBalances(); }
     void onPrize(const events::SocialBonusLinkCollectedEvent& event)
     {
-        if (!event["error"]) ShowBalances();
+        if (event.paid) ShowBalances();
     }
     void Look();
 

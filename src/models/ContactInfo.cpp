@@ -10,41 +10,32 @@
 #include "engine/Log.h"
 
 using namespace events;
-using replies::Copy;
 using replies::Keep;
-using replies::Tell;
 
 namespace {
 
 constexpr const char* Unknown = "error_unknow";
 
-void TellUpdate(Table told) { Events::Instance().Raise(SocialUserInfoUpdateEvent(std::move(told))); }
 std::function<void(const std::string&)> UpdateFailed(const char* type)
 {
-    return [type](const std::string&) { TellUpdate({{"type", type}, {"status", "error"}, {"msg", Unknown}}); };
+    return [type](const std::string&) { Events::Instance().Raise(SocialUserInfoUpdateEvent(type, "error", Unknown)); };
 }
 
 // The answer to an address or a number: a code is on its way, or why not.
-void TellSubmitted(Reply& reply)
+ReplyStep TellSubmitted(const char* type)
 {
-    const Value& status = reply.data["status"];
-    if (!status) {
-        reply.table.Set("status", "error");
-        reply.table.Set("msg", Unknown);
-    } else if (reply.Ok()) {
-        reply.table.Set("status", "ok");
-    } else if (status.TextView() == "error") {
-        for (const char* key : {"status", "error_code", "msg"}) Copy(key)(reply);
-    }
-    Tell<SocialUserInfoUpdateEvent>(reply);
+    return [type](Reply& reply) {
+        const Value& status = reply.data["status"];
+        if (!status) return UpdateFailed(type)("");
+        Events::Instance().Raise(SocialUserInfoUpdateEvent(type, status.Text(), reply.data["msg"].Text()));
+    };
 }
 
 void TellVerified(Reply& reply)
 {
     const Value &data = reply.data, &status = data["status"];
     if (status && !reply.Ok() && status.TextView() != "error") return;
-    reply.table.Set("type", "verify");
-    reply.table.Set("status", status ? status : "unknown");
+    SocialUserInfoUpdateEvent event("verify", status.Text("unknown"));
     if (reply.Ok() && data["email_is_verified"]) {
         InfoEmailBonusStatus = int(reply.Integer("email_is_collected"));
         IsEmailVerified = data["email_is_verified"].Bool();
@@ -52,10 +43,10 @@ void TellVerified(Reply& reply)
         InfoPhoneBonusStatus = int(reply.Integer("telephone_is_collected"));
         IsPhoneVerified = data["telephone_is_verified"].Bool();
     } else {
-        for (const char* key : {"error_code_num", "block_timers", "error_code"})
-            if (data.Has(key)) Copy(key)(reply);
+        if (data["error_code_num"]) event.error_code_num = data["error_code_num"].Int();
+        event.block_timers = data["block_timers"].Number();
     }
-    Tell<SocialUserInfoUpdateEvent>(reply);
+    Events::Instance().Raise(event);
 }
 
 void TakeInfoBonus(Reply& reply)
@@ -65,18 +56,16 @@ void TakeInfoBonus(Reply& reply)
         InfoEmailBonusStatus = int(reply.Integer("email_is_collected"));
         replies::Balance(reply);
         replies::ServerTime(reply);
-        reply.table.Set("bonus", reply.Need("bonus").Text());
-        reply.table.Set("type", "email");
-        Tell<ServerUserUpdateEvent>(reply);
+        Events::Instance().Raise(ServerUserUpdateEvent());
+        Events::Instance().Raise(SocialUserInfoBonusCollectedEvent("email"));
     } else if (reply.data["telephone_is_collected"]) {
         int before = storage.LoyaltyLevel;
         InfoPhoneBonusStatus = int(reply.Integer("telephone_is_collected"));
         storage.LoyaltyBuffEndTime = reply.Number("loyalty_level_buff_end_time");
         storage.LoyaltyLevel = int(reply.Integer("loyalty_level"));
-        reply.table = Table{{"level_before", before}, {"level_after", storage.LoyaltyLevel.Get()}, {"type", "phone"}};
-        if (storage.LoyaltyLevel > before) Tell<SocialUserLoyaltyLevelUpEvent>(reply);
+        if (storage.LoyaltyLevel > before) Events::Instance().Raise(SocialUserLoyaltyLevelUpEvent(before, storage.LoyaltyLevel));
+        Events::Instance().Raise(SocialUserInfoBonusCollectedEvent("phone"));
     }
-    Tell<SocialUserInfoBonusCollectedEvent>(reply);
 }
 
 // The type goes before what the player tells: the log then knows what it must blank.
@@ -88,7 +77,7 @@ Request& SaveUserInfo(const char* type, const Table& more, std::optional<Once> o
 Request& SubmitContact(const char* type, const char* toldType, const std::string& value)
 {
     return SaveUserInfo(type, {{"value", value}, {"lang", Device::Instance().UserLang()}})
-        .Always([toldType](Reply& reply) { reply.table.Set("type", toldType); }, TellSubmitted)
+        .Always(TellSubmitted(toldType))
         .Failed(UpdateFailed(toldType));
 }
 
@@ -118,7 +107,7 @@ Request& CallCollectInfoBonus(const std::string& type)
 
 Request& CallUpdateSMSSetting(int value)
 {
-    auto tell = [] { TellUpdate({{"type", "SMS"}}); };
+    auto tell = [] { Events::Instance().Raise(SocialUserInfoUpdateEvent("SMS")); };
     return SaveUserInfo("is_allow_send_message", {{"value", value}})
         .Ok(Keep("is_allow_send_message", "user_info.is_allow_send_message"))
         .Always([tell](Reply&) {

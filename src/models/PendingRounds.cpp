@@ -65,10 +65,8 @@ Request& CallCollectPendingBonus(const std::string& i_Bonus_id)
     Request& request =
         SocialImpl::Instance()
             .Query("collect_pending_bonus", SocialImpl::DefaultPost({{"bonus_id", i_Bonus_id}}), Once{})
-            .Ok([](Reply& reply) { reply.table.Set("balance_before", Storage::Instance().Coins.Get()); }, replies::Rewards)
-            .Refused([](Reply& reply) {
-        reply.table.Set("error", reply.data["status"].Text());
-    }).Always(Tell<SocialBonusLinkCollectedEvent>);
+            .Ok(replies::Rewards)
+            .Always([](Reply& reply) { Events::Instance().Raise(SocialBonusLinkCollectedEvent(reply.Ok())); });
     std::erase_if(PendingRoundVOs(), [id = i_Bonus_id](const PendingRoundVO& each) { return each.m_ID == id; });
     return request;
 }

@@ -3,6 +3,20 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 
+namespace {
+
+// Out of its socket while there is something to press.
+void Raise(Button& button, bool up)
+{
+    Object& object = button.object();
+    if (object.ActiveSelf() == up) return;
+    object.SetActive(up);
+    object.SetScale(0.8f);
+    ScaleTo(object, 1, 0.25f).SetEase(Ease::OutBack);
+}
+
+}
+
 void DealButtons::Register(ComponentTypes& types)
 {
     types.Add<DealButtons>("DealButtons")
@@ -10,19 +24,19 @@ void DealButtons::Register(ComponentTypes& types)
         .Field("take", &DealButtons::m_TakeBtn)
         .Field("lock", &DealButtons::m_BuyLockBtn)
         .Field("price", &DealButtons::m_BuyLockPriceText)
-        .Field("deal", &DealButtons::m_LockRoundTipsText)
-        .Field("offer", &DealButtons::m_LockOffer);
+        .Field("deal", &DealButtons::m_LockRoundTipsText);
+}
+
+void DealButtons::Awake()
+{
+    for (auto& button : {m_GamebleBtn, m_TakeBtn, m_BuyLockBtn}) button->object().SetActive(false);
 }
 
 void DealButtons::Show(const Offer& offer)
 {
-    if (offer == m_Shown) return;
-    m_Shown = offer;
-    m_GamebleBtn->SetInteractable(offer.gamble);
-    m_TakeBtn->SetInteractable(offer.take);
-    m_BuyLockBtn->SetInteractable(offer.lock);
-    if (m_LockOffer) m_LockOffer->SetActive(offer.lock);
-    m_BuyLockPriceText->object().Parent()->SetActive(offer.lockPrice >= 0);
+    Raise(*m_GamebleBtn, offer.gamble);
+    Raise(*m_TakeBtn, offer.take);
+    Raise(*m_BuyLockBtn, offer.lock);
     m_BuyLockPriceText->SetText(offer.lockPrice < 1 ? "?????" : Utils::FormatBalance(offer.lockPrice));
 }
 

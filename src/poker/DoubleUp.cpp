@@ -32,6 +32,7 @@ void DoubleUp::Register(ComponentTypes& types)
         .Field("black", &DoubleUp::m_BlackBtn)
         .Field("half", &DoubleUp::m_HalfTakeBtn)
         .Field("take", &DoubleUp::m_TakeBtn)
+        .Field("joker", &DoubleUp::m_Joker)
         .Call("PickRed", &DoubleUp::PickRed)
         .Call("PickBlack", &DoubleUp::PickBlack)
         .Call("HalfTake", &DoubleUp::HalfTake)
@@ -157,6 +158,7 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
     UpdatePrize(stake);
     m_Result->SetKey(won ? "poker_doubled" : "poker_lost");
     PlayVo(won ? "bonusgame_win_eff" : "bonusgame_lose_eff");
+    if (won && m_Joker) m_Joker->Cheer(false);
     co_await Seconds(won ? 0.9f : StaysOpen);
 
     PlayVo(won ? "bonusgame_win_swap_eff" : "bonusgame_lose_swap_eff");

@@ -5,6 +5,7 @@
 #include "engine/Object.h"
 #include "engine/Signal.h"
 #include "rules/poker/Hand.h"
+#include "ui/effects/Mascot.h"
 
 enum class EPokerColorType : int { None = -1, Red = 1, Black = 2 };
 
@@ -33,6 +34,7 @@ public:
     std::vector<Ref<Image>> m_PokerList; // shows the suits that came before, the newest first
     Ref<Text> m_AssetsText, m_VictoryText, m_Result;
     Ref<Button> m_RedBtn, m_BlackBtn, m_HalfTakeBtn, m_TakeBtn;
+    Ref<Mascot> m_Joker; // is glad with the player
 
 private:
     void Pick(EPokerColorType color);

@@ -8,6 +8,7 @@
 #include "gameshell/BarCommands.h"
 #include "gameshell/LevelCalls.h"
 #include "gameshell/OpenGame.h"
+#include "poker/HandBrowser.h"
 #include "ui/PopupManager.h"
 #include "ui/Stage.h"
 #include "ui/effects/WinCelebration.h"
@@ -17,10 +18,10 @@ namespace {
 constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f, BonusIsSeen = 1.5f; // seconds
 constexpr float HandIsSeen = 1.2f;                                            // before a great win is celebrated
 
-std::vector<PokerCardInfo> ReadHand(const Value& cards)
+std::vector<PokerCardInfo> ReadHand(const Value& cards, std::size_t most)
 {
     std::vector<PokerCardInfo> hand;
-    for (std::size_t i = 0; i < cards.Size(); ++i)
+    for (std::size_t i = 0; i < std::min(cards.Size(), most); ++i)
         hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(-1), cards[i]["flower"].Int()));
     return hand;
 }
@@ -70,6 +71,9 @@ void PokerMachine::Start()
         if (auto* music = object().Get<MusicRequest>()) music->OnEnable();
     };
     GameMachine::Start();
+#ifndef NDEBUG
+    HandBrowser::OpenFrom(*this);
+#endif
 }
 
 // A new connection begins without a round. What the last one had won waits in the lobby.
@@ -78,7 +82,7 @@ void PokerMachine::ConnectToServer()
     StopAllRoutines();
     m_Deal = 0;
     m_Status.open = false;
-    m_TotalWin = 0;
+    m_TotalWin = m_SeenWin = 0;
     m_FreeDeal = false;
     m_Next = Next::None;
     m_PokerHoldManager->Clear();
@@ -146,6 +150,7 @@ void PokerMachine::onFreeDeal(const events::SuperPokerUIFreeSpinClicked&)
 
 void PokerMachine::Deal(bool free)
 {
+    if (m_Deal == 0) ClearTable(); // somebody may have tried hands out
     const std::vector<int> held = m_PokerHoldManager->TakeHeld();
     if (m_Deal > 0 && held.empty()) {
         m_Next = free ? Next::FreeDeal : Next::Deal;
@@ -166,35 +171,40 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     m_LockPrice = e.reply["lock_card_price"].Int();
     ReadPoints(e.reply["amount_by_bet"]);
     m_BonusSlider->StopWinAnimation();
-    m_Rows->MarkWinPattern(EHoldPokerType::None);
-    StartRoutine(ShowDeal(ReadHand(e.reply["poker"])));
+    m_Rows->Fill(m_Rules, CurrentBet());
+    if (e.reply["poker"]) m_Hand = ReadHand(e.reply["poker"], m_PokerHoldManager->m_PokerList.size());
+    StartRoutine(ShowDeal());
 }
 
-// The order in which the parts of a deal are shown.
-Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
+CheckedHand PokerMachine::Judge(const std::vector<PokerCardInfo>& hand, int deal, double win)
 {
-    co_await m_PokerHoldManager->Show(hand);
-
-    const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() &&
-        std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
-    if (!complete) QA::LogError("a hand with cards that don't exist");
-    const CheckedHand checked = complete ? CheckHoldPokerType(hand) : CheckedHand();
-    const poker::Machine::Holds holds = m_Rules.HoldsAfter(m_Deal);
-    m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
+    const CheckedHand checked = CheckHoldPokerType(hand);
+    const poker::Machine::Holds holds = m_Rules.HoldsAfter(deal);
     if (holds != poker::Machine::Holds::Over) m_PokerHoldManager->Suggest(checked.m_AutoLockPokerIndex);
     m_PokerHoldManager->LockAll(holds);
     m_LockNeeded = holds == poker::Machine::Holds::Paid;
-    m_BonusButtons->ShowDeal(m_Deal);
-    m_Rows->MarkWinPattern(checked.m_WinPattern);
+    m_BonusButtons->ShowDeal(deal);
+    if (win > 0) {
+        m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
+        m_Rows->MarkWinPattern(checked.m_WinPattern, win);
+    }
+    return checked;
+}
+
+// The order in which the parts of a deal are shown. The server says what it has won; which cards have done it is found here.
+Routine PokerMachine::ShowDeal()
+{
+    co_await m_PokerHoldManager->Show(m_Hand);
+    const CheckedHand checked = Judge(m_Hand, m_Deal, m_TotalWin);
     Voice().Stop();
 
-    const poker::Prize* prize = m_Rules.PrizeOf(checked.m_WinPattern);
-    const bool better = checked.m_WinPattern > std::exchange(m_Pattern, checked.m_WinPattern);
-    const bool celebrates = prize && better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
-    if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
-    if (prize && better) {
+    const bool better = m_TotalWin > std::exchange(m_SeenWin, m_TotalWin);
+    const int prize = int(std::min(m_TotalWin / CurrentBet(), 1e9));                 // in bets
+    const bool celebrates = better && DeservesCelebration(m_TotalWin, CurrentBet()); // then the bar counts with it
+    if (!celebrates) Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, std::max(prize, 1)));
+    if (better) {
         Say("basegame_win_eff");
-        Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize->prize));
+        Events::Instance().Raise(events::GPCardWinEvent(m_TotalWin, prize));
         if (celebrates) co_await Seconds(HandIsSeen);
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
@@ -205,6 +215,15 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
 }
 
 // The end of a round
+
+void PokerMachine::ClearTable()
+{
+    m_LockNeeded = false;
+    m_PokerHoldManager->ReleaseAll();
+    m_PokerHoldManager->Mark({});
+    m_Rows->Fill(m_Rules, CurrentBet());
+    m_BonusButtons->ShowDeal(0);
+}
 
 void PokerMachine::TakePrize()
 {
@@ -225,12 +244,8 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     m_Deal = 0;
     m_Status.open = false;
     m_TotalWin = 0;
-    m_Pattern = EHoldPokerType::None;
-    m_LockNeeded = false;
-    m_PokerHoldManager->ReleaseAll();
-    m_PokerHoldManager->Mark({});
-    m_Rows->MarkWinPattern(EHoldPokerType::None);
-    m_BonusButtons->ShowDeal(0);
+    m_SeenWin = 0;
+    ClearTable();
     m_BonusGame->HideUI();
     ReadPoints(e.reply["amount_by_bet"]);
     const bool bonus = e.reply["prize"].Number() > 0;
@@ -272,8 +287,12 @@ void PokerMachine::OnClickGamble()
     m_BonusGame->ShowUI(m_TotalWin);
 }
 
+// The server may say so when nobody gambles; that changes nothing.
+bool PokerMachine::AsksInGamble() const { return Status().phase == Phase::Asked && m_BonusGame->IsOpen(); }
+
 void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
 {
+    if (!AsksInGamble()) return;
     if (e.Result) m_TotalWin = std::floor(m_TotalWin / 2);
     Enter(Phase::Held);
     m_BonusGame->OnHalfPrize(m_TotalWin);
@@ -281,6 +300,7 @@ void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
 
 void PokerMachine::onSelectColor(const events::SuperPokerOnSelectColor& e)
 {
+    if (!AsksInGamble()) return;
     m_TotalWin = e.Prize;
     Enter(Phase::Held);
     StartRoutine(ShowPick(e.Result, e.Prize));
@@ -304,6 +324,7 @@ void PokerMachine::BuyPokerLock()
 
 void PokerMachine::onBuyedPokerLock(const events::SuperPokerOnBuyedPokerLock& e)
 {
+    if (Status().phase != Phase::Asked || !m_LockNeeded) return;
     if (e.Result) {
         m_FreeDeal = true;
         m_LockNeeded = false;

@@ -27,6 +27,12 @@ public:
     void OnClickGamble();
     void BuyPokerLock();
 
+    bool BetweenRounds() const { return m_Deal == 0 && Status().phase == Phase::Idle; }
+    // Holds what is worth it after this deal, and marks what has won.
+    CheckedHand Judge(const std::vector<PokerCardInfo>& hand, int deal, double win);
+    void ClearTable(); // takes all marks and holds away; the cards stay
+    void ShowPoints(); // of the bonus meter, at this bet
+
     void Awake() override;
     void Start() override;
     void LateUpdate() override;
@@ -48,13 +54,13 @@ protected:
 private:
     void Deal(bool free);
     void CallRoundOver();
+    bool AsksInGamble() const;
     void DealNext();
     void Rest(); // the cards are open, and the player decides what comes next
-    Routine ShowDeal(std::vector<PokerCardInfo> hand);
+    Routine ShowDeal();
     Routine LookAtBonus();
     Routine ShowPick(bool won, double prize);
     void ReadPoints(const Value& amounts);
-    void ShowPoints();
 
     void onLogin(const events::ServerLoginEvent& e);
     void onStop(const events::UIStopClicked&) { m_PokerHoldManager->Hurry(); }
@@ -67,9 +73,10 @@ private:
     poker::Machine m_Rules;
     int m_Deal = 0;           // the number of the deal in this round, from 1; 0: no round runs
     double m_TotalWin = 0;    // what the player can take or gamble now
+    double m_SeenWin = 0;     // what this round's last deal had won
     bool m_MayGamble = false; // the server tells so with each deal
-    EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = -1;                                         // chips; below 0: the server hasn't told it yet
+    std::vector<PokerCardInfo> m_Hand;
+    int m_LockPrice = 0;                                          // chips; 0: the server hasn't told it
     bool m_LockNeeded = false;                                    // holding costs chips now
     bool m_FreeDeal = false;                                      // the lock was bought, so the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over

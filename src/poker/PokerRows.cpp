@@ -18,13 +18,19 @@ void PokerRows::Fill(const poker::Machine& rules, int bet)
             row->Part("Jackpot").SetActive(prize.jackpot);
             m_PatternList.push_back({row, prize});
         }
-    for (const Row& row : m_PatternList) row.object->Part<Text>("Prize").SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
-    MarkWinPattern(EHoldPokerType::None);
+    for (const Row& row : m_PatternList) {
+        row.object->Part<Text>("Prize").SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
+        row.object->Part("Won").SetActive(false);
+    }
 }
 
-void PokerRows::MarkWinPattern(EHoldPokerType hand)
+void PokerRows::MarkWinPattern(EHoldPokerType hand, double win)
 {
-    for (const Row& row : m_PatternList) row.object->Part("Won").SetActive(row.prize.hand == hand);
+    for (const Row& row : m_PatternList) {
+        if (row.prize.hand != hand) continue;
+        row.object->Part<Text>("Prize").SetText(Utils::FormatBalance(win));
+        row.object->Part("Won").SetActive(true);
+    }
 }
 
 void PokerExamples::Register(ComponentTypes& types)

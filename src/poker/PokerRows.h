@@ -6,8 +6,8 @@
 class PokerRows final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Fill(const poker::Machine& rules, int bet);
-    void MarkWinPattern(EHoldPokerType hand); // None: no row is lit
+    void Fill(const poker::Machine& rules, int bet);      // no row is lit then
+    void MarkWinPattern(EHoldPokerType hand, double win); // which may differ from what is written there
 
     TemplateRef m_Row; // has the objects "Name", "Prize", "Won", and "Jackpot" for hands that win it
 

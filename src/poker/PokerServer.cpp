@@ -40,7 +40,7 @@ void SFSSuperPokerImpl::Deal(std::string_view command, int bet, const std::vecto
 
 void SFSSuperPokerImpl::onDeal(const Value& reply)
 {
-    if (!reply.Has("poker")) throw std::runtime_error("a deal without cards");
+    if (!reply.Has("poker") && !m_Dealt) throw std::runtime_error("a deal without cards");
     m_Dealt = true;
     StoreProgress(reply);
     events::ServerSpinEvent event;

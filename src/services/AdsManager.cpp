@@ -82,7 +82,7 @@ Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source,
     return &request.Ok([rule](Reply& reply) {
         if (reply.data["reward"]) {
             Storage::Instance().Coins = reply.Number("coins");
-            Events::Instance().Raise(events::RewardAdBonusReceivedEvent(Table{{"reward", reply.Number("reward")}}));
+            Events::Instance().Raise(events::RewardAdBonusReceivedEvent(reply.Number("reward")));
         }
         if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::free_wheel) WheelOffer::Free().Open();
         if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly();
@@ -251,7 +251,7 @@ void AdVideoPopup::OnClaimed(bool paid)
 
 void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
 {
-    m_Amount->SetText(Utils::FormatBalance(event["reward"].Number()));
+    m_Amount->SetText(Utils::FormatBalance(event.reward));
     m_Message->SetKey("ad_thanks");
     m_WatchButton->SetActive(false);
     m_CollectButton->SetActive(true);

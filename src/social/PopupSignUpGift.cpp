@@ -56,7 +56,7 @@ void PopupSignUpGift::ShowError(std::string_view key)
 
 void PopupSignUpGift::OnAnswer(const events::SocialUserInfoUpdateEvent& event)
 {
-    if (event["type"].TextView() == "email" && event["status"].TextView() != "ok") ShowError(event["msg"].TextView());
+    if (event.type == "email" && event.status != "ok") ShowError(event.msg);
 }
 
 void PopupSignUpGift::EnterCode()

@@ -132,7 +132,7 @@ void PopupSocialHandler::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& 
 {
     auto* popup = PopupManager::Instance().Open<LoyaltyLevelupPopup>(
         {.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler", .act = Act::Level});
-    if (popup) popup->SetUpPopup(event["level_before"].Int(), event["level_after"].Int());
+    if (popup) popup->SetUpPopup(event.level_before, event.level_after);
 }
 
 void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)

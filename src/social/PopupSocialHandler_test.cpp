@@ -122,7 +122,7 @@ TEST_F(HandlerTest, LevelsAndGiftsAreCelebrated)
     WriteLoginData("loyalty",
         *ReadJson(
             R"({"loyalty_level": 2, "privileges": [{}, {"level": 1, "hourly_bonus": 0.1, "is_mission_refresh": "no"}, {"level": 2, "hourly_bonus": 0.15, "is_mission_refresh": "no"}]})"));
-    Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(Table{{"level_before", 1}, {"level_after", 2}}));
+    Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(1, 2));
     app.Step(1);
     EXPECT_EQ(app.TextOf("Privilege/Value"), "+10%");
     app.Step(3);

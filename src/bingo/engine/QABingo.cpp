@@ -17,7 +17,7 @@ void QABingoImpl::Connect()
 {
     static constexpr void (*steps[])(QABingoImpl&) = {[](QABingoImpl&) { Events::Instance().Raise(events::ServerConnectionEvent()); },
         [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent()); }, [](QABingoImpl& server) { server.Login(); },
-        [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate(Table())); }};
+        [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate()); }};
     float seconds = 0;
     for (auto step : steps)
         SocialEngine::Instance().RunLater(++seconds, [step, alive = Ref<QABingoImpl>(this)] {

@@ -21,16 +21,15 @@ struct CommonUpdateCoins : GameEvent {};
 struct UIPurchaseCoinsCollect : TableEvent {
     using TableEvent::TableEvent;
 };
-
-// Keys: status
-struct SocialBonusLinkCollectedEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialBonusLinkCollectedEvent : GameEvent {
+    explicit SocialBonusLinkCollectedEvent(bool isPaid) : paid(isPaid) {}
+    bool paid; // false: the backend has refused it
 };
 struct CoinsOnDailyAnimationFinished : GameEvent {};
 
-// Keys: balance_before, balance, bonus, type, level_before, level_after
-struct SocialUserInfoBonusCollectedEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialUserInfoBonusCollectedEvent : GameEvent {
+    explicit SocialUserInfoBonusCollectedEvent(std::string kind) : type(std::move(kind)) {}
+    std::string type; // what the player has proven: "email" or "phone"
 };
 
 // Keys: result, message

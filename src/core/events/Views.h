@@ -23,10 +23,9 @@ struct UILoadViewEvent : GameEvent {
     std::string view, last_view; // last_view: empty for the first view
 };
 struct UILobbyInitializedEvent : GameEvent {};
-
-// Keys: coins
-struct UIOnInitialGift : TableEvent {
-    using TableEvent::TableEvent;
+struct UIOnInitialGift : GameEvent { // the player has taken his welcome gift
+    explicit UIOnInitialGift(double amount) : coins(amount) {}
+    double coins;
 };
 
 }

@@ -27,7 +27,7 @@ void GameSpin::Begin()
 
 void GameSpin::OnLevel(const events::SocialLevelUpEvent& event)
 {
-    if (event["level"].Int() <= Level) return;
+    if (event.level <= Level) return;
     Events::Instance().RemoveListener(*this, &GameSpin::OnLevel);
     OnFinish();
 }

@@ -20,9 +20,9 @@ void PopupLesson::Start(int)
 
 void PopupLesson::OnLevel(const events::SocialLevelUpEvent& event)
 {
-    if (event["level"].Int() != Level) return;
+    if (event.level != Level) return;
     Events::Instance().RemoveListener(*this, &PopupLesson::OnLevel);
-    Open(event["coins"].Number(), 0);
+    Open(event.coins, 0);
 }
 
 void PopupLesson::Open(double coins, double chips)

@@ -25,7 +25,7 @@ void TakeGift()
 void ShowWhereToPlay()
 {
     for (const char* effect : {"effect_coins", "effect_popup_chips"}) EffectManager::Instance().AddEffect(effect);
-    Events::Instance().Raise(events::UIOnInitialGift(Table{{"coins", SocialImpl::Instance().GetUserVO().WelcomeBonusAmount.Get()}}));
+    Events::Instance().Raise(events::UIOnInitialGift(SocialImpl::Instance().GetUserVO().WelcomeBonusAmount));
     TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
     TutorialManager::Instance().ShowGameTip(true);
 }

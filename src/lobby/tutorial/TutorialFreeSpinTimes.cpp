@@ -46,7 +46,7 @@ void TutorialFreeSpinTimes::Awake()
 void TutorialFreeSpinTimes::OnAwards(const events::TutorialFreeSpinAwardDataEvent& event)
 {
     m_Current = nullptr;
-    FieldType<std::vector<TutorialFreeSpinAward>>::Read(event["tutorial_free_spin_award"], m_Awards, {});
+    FieldType<std::vector<TutorialFreeSpinAward>>::Read(event.awards, m_Awards, {});
     std::ranges::sort(m_Awards, {}, &TutorialFreeSpinAward::XpFrom);
     Choose();
 }

@@ -40,9 +40,10 @@ struct LessonsTest : testing::Test, Tracked {
             R"(", "is_save_server": "0"}], "step_ids": []})" + more);
     }
     static bool Done() { return TutorialManager::Instance().Tutorials().front()->IsFinish; }
-    template<class E> void Tell(Table table = {})
+    template<class E> void Tell(Table table = {}) { Tell(MakeEvent<E>(std::move(table))); }
+    void Tell(const GameEvent& event)
     {
-        Events::Instance().Raise(MakeEvent<E>(std::move(table)));
+        Events::Instance().Raise(event);
         app.Step(0.5f);
     }
     void EnterGame(int game)
@@ -80,9 +81,9 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
     EXPECT_FALSE(app.Shows("ClickTip") || app.Shows("popup_TutorialSpeech"));
 
     SignIn("video_bingo_spin1", "game", 3);
-    Tell<SocialLevelUpEvent>({{"level", 3}});
+    Tell(SocialLevelUpEvent(3, 0));
     EXPECT_FALSE(Done());
-    Tell<SocialLevelUpEvent>({{"level", 4}});
+    Tell(SocialLevelUpEvent(4, 0));
     EXPECT_TRUE(Done());
     SignIn("video_bingo_spin1", "game", 2);
     EXPECT_TRUE(Done()) << "he is beyond it";
@@ -103,9 +104,9 @@ TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
 TEST_F(LessonsTest, ALevelBringsItsPrize)
 {
     SignIn("level_up", "game", 5);
-    Tell<SocialLevelUpEvent>({{"level", 6}, {"coins", 9.0}});
+    Tell(SocialLevelUpEvent(6, 9));
     EXPECT_FALSE(app.Shows("popup_TutorialLevelUp"));
-    Tell<SocialLevelUpEvent>({{"level", 5}, {"coins", 1500.0}});
+    Tell(SocialLevelUpEvent(5, 1500));
     EXPECT_EQ(app.TextOf("popup_TutorialLevelUp/Amount"), "1,500");
     EXPECT_FALSE(Done());
     app.Step(5);
@@ -190,7 +191,7 @@ TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
         app.Step(1);
     };
     Storage::Instance().Experience = 50;
-    Tell<TutorialFreeSpinAwardDataEvent>({{"tutorial_free_spin_award", List{row(100, 300, 10), row(0, 100, 5)}}});
+    Tell(TutorialFreeSpinAwardDataEvent(List{row(100, 300, 10), row(0, 100, 5)}));
     at(50);
     EXPECT_EQ(app.TextOf("Times"), "Next free spins: 5");
     EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.5f, 0.01f);

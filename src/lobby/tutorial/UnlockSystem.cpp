@@ -81,7 +81,7 @@ void UnlockSystem::Tell() const
 
 void UnlockSystem::OnLevelUpEvent(const events::ServerLevelUpUpdateEvent& event)
 {
-    if (event["level"].Int() < Level || (m_Style.needs && !TheScene().Find(m_Style.needs))) return;
+    if (event.level < Level || (m_Style.needs && !TheScene().Find(m_Style.needs))) return;
     Events::Instance().RemoveListener(*this, &UnlockSystem::OnLevelUpEvent);
     if (m_TutorialLock) return Unlock();
     Tell();

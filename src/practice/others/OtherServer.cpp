@@ -33,6 +33,22 @@ std::string Turned(std::string text)
     return mark == text.npos ? text : text.erase(mark, 1);
 }
 
+// The joker has another number, there are more cards than places, and nothing is told that is nothing.
+void ChangeHand(Table& keys)
+{
+    List cards;
+    for (std::size_t i = 0; i < keys["poker"].Size(); ++i) {
+        Table card = *keys["poker"][i].AsTable();
+        if (card["flower"].Int() == 5) card.Set("icon", 0);
+        cards.push_back(std::move(card));
+    }
+    cards.push_back(Table{{"icon", 1}, {"flower", 1}});
+    keys.Set("poker", std::move(cards));
+    for (const char* key : {"ganho", "triggered", "lock_card_price"})
+        if (keys[key].Number() == 0 && !keys[key].Bool()) keys.Erase(key);
+    keys.Erase("won_patterns_index");
+}
+
 }
 
 // Machines
@@ -81,6 +97,7 @@ void OtherMachine::Change(std::string_view command, Table& keys)
         if (std::ranges::count(m_Opened, game)) keys.Erase(game);
         else m_Opened.push_back(game);
     }
+    if (keys["poker"]) ChangeHand(keys);
     if (auto numbers = keys["numeros"].As<std::vector<std::int8_t>>()) {
         numbers->insert(numbers->end(), {7, 9}); // more than the cards have
         keys.Set("numeros", Value::ArrayOf(std::move(*numbers)));
