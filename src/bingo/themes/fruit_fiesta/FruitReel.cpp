@@ -15,9 +15,17 @@ void FruitReel::Register(ComponentTypes& types)
         .Field("speed", &FruitReel::m_Speed);
 }
 
+Sprite FruitReel::FaceOf(int icon) const { return std::size_t(icon) < m_Faces.size() ? m_Faces[std::size_t(icon)] : Sprite(); }
+
+void FruitReel::Put(std::size_t cell, const Sprite& face)
+{
+    m_Cells[cell]->SetSprite(face);
+    m_Cells[cell]->SetAlpha(face ? 1 : 0);
+}
+
 void FruitReel::Show(int icon)
 {
-    m_Cells[1]->SetSprite(FaceOf(icon));
+    Put(1, FaceOf(icon));
     m_Turning = false;
     m_At = 0;
     Place();
@@ -39,9 +47,9 @@ void FruitReel::Update()
 {
     if (!m_Turning) return;
     for (m_At += app().clock.Delta() * m_Speed; m_At >= 1; --m_At) {
-        for (std::size_t i = m_Cells.size() - 1; i > 0; --i) m_Cells[i]->SetSprite(m_Cells[i - 1]->GetSprite());
+        for (std::size_t i = m_Cells.size() - 1; i > 0; --i) Put(i, m_Cells[i - 1]->GetSprite());
         bool isStop = m_Stop && m_Left == int(m_Cells.size()) - 1;
-        m_Cells[0]->SetSprite(isStop ? FaceOf(*m_Stop) : app().random.Pick(m_Faces));
+        Put(0, isStop ? FaceOf(*m_Stop) : app().random.Pick(m_Faces));
         if (!m_Stop || --m_Left > 0) continue;
         Show(*m_Stop);
         MachineSounds::Play("reel_stops");

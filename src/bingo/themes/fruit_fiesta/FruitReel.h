@@ -19,7 +19,8 @@ public:
     float m_Speed = 14; // fruits a second
 
 private:
-    Sprite FaceOf(int icon) const { return std::size_t(icon) < m_Faces.size() ? m_Faces[std::size_t(icon)] : Sprite(); }
+    Sprite FaceOf(int icon) const;
+    void Put(std::size_t cell, const Sprite& face);
     void Place();
     double m_At = 0; // how far the fruits are on their way to the next cell, from 0 to 1
     std::optional<int> m_Stop; // the fruit to stop at; none: not yet known
