@@ -97,6 +97,7 @@ Request& CallLevelUp()
     return request;
 }
 
+// A server that tells no bets leaves those of the sign-in. The game goes on with them, and its loading screen waits for nothing else.
 Request& CallGetMachineBetSteps(int lastest_bet)
 {
     SocialImpl& session = SocialImpl::Instance();
@@ -106,8 +107,7 @@ Request& CallGetMachineBetSteps(int lastest_bet)
         .Always([](Reply&) {
         WriteLoginData("default_bet", 1);
     }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
-        if (reply.data["bet_steps"].Size() == 0) return;
-        if (reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
+        if (reply.data["bet_steps"].Size() > 0 && reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
         Tell<SocialMachineBetStepsUpdate>(reply);
-    });
+    }).Refused(Tell<SocialMachineBetStepsUpdate>);
 }
