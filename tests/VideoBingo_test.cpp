@@ -35,6 +35,7 @@ struct EachMachine : VideoBingo {
                 Play(int(player.Below(5)), player.Chance(0.7));
                 if (HasFatalFailure()) return;
                 ASSERT_EQ(shown, paid);
+                EXPECT_EQ(Machine()->GetTotalPrize(), paid);
                 sum += paid;
             }
             EXPECT_GT(sum, 0);
@@ -42,6 +43,17 @@ struct EachMachine : VideoBingo {
     }
 };
 TEST_F(EachMachine, ShowsWhatTheServerPays) { PlayAll(150); }
+
+// What a server with other prizes pays is celebrated, not what the cards would.
+TEST_F(VideoBingo, TellsWhatTheServerPays)
+{
+    Enter("90T");
+    practice.Script(R"({"result": {"wins": "bingo"}})");
+    practice.Script(R"({"on": "solicitajogada", "with": {"ganho": 70000, "tembolaextra": false}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Closing; }));
+    EXPECT_EQ(Machine()->GetTotalPrize(), 70000);
+}
 
 // At servers that say the same otherwise.
 struct EachMachineElsewhere : EachMachine {
