@@ -113,7 +113,7 @@ private:
 
     void StartServer() // anew, if it runs
     {
-        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next()};
+        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .speaksOtherwise = m_IsOther, .seed = m_Random.Next()};
         if (m_Server) {
             settings.webPort = m_Server->WebPort();
             settings.gamePort = m_Server->GamePort();
@@ -213,6 +213,7 @@ private:
     {
         double what = m_Random.Unit();
         if (m_Random.Chance(0.01 * (Given("PRESS_FAULTS", 1) - 1))) what = m_Random.Between(0.f, 0.05f);
+        if (m_IsOther) what = std::max(what, 0.05); // these servers can't be asked again for what got lost
         std::vector<Control*> there = Pressable();
         if (m_Game && what < 0.8) std::erase_if(there, [](const Control* one) { return one->object().Name() == "Home"; });
         if (what < 0.005) {
@@ -293,6 +294,7 @@ private:
     std::pair<int, int> m_Shape;
     const int m_Game = Given("PRESS_GAME", 0);          // to which he always goes back; 0: anywhere
     const char* m_Result = std::getenv("PRESS_RESULT"); // a script that makes something happen there
+    const bool m_IsOther = Given("PRESS_OTHER", 0) > 0; // the server speaks as others do
     int m_Refusals = 0;                                 // errors that the log may tell
     std::vector<std::string> m_Done, m_Errors;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {

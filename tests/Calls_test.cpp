@@ -128,7 +128,7 @@ TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
 {
     Listen<SocialMachineBetStepsUpdate>();
     backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [], "default_bet": 7})");
-    EXPECT_THAT(Run(CallGetMachineBetSteps(3)), IsEmpty());
+    EXPECT_EQ(Run(CallGetMachineBetSteps(3)).size(), 1u) << "the game waits for it";
     EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 1);
     EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(1, 2, 5));
 

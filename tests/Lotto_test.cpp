@@ -22,7 +22,9 @@ struct Lotto : SignedIn {
     {
         ++ended;
         paid = e.totalWin;
-        shown = Machine()->GetTotalPrize();
+        shown = 0;
+        for (const auto& card : Machine()->CardWins()) shown += card.amount;
+        EXPECT_EQ(Machine()->GetTotalPrize(), shown);
     }
     bool Over()
     {

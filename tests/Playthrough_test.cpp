@@ -48,6 +48,7 @@ struct Line {
     std::vector<std::string> parts; // what follows, by words; "quoted words" are one
     std::string rest;               // and as it stands
     int number;
+    bool onlyHere = false; // not at servers that speak otherwise
 
     const std::string& operator[](std::size_t i) const
     {
@@ -67,6 +68,8 @@ std::vector<Line> Read(const std::string& path)
         std::istringstream words(row);
         Line line{.number = number};
         if (!(words >> line.word) || line.word[0] == '#') continue;
+        line.onlyHere = line.word == "here";
+        if (line.onlyHere) words >> line.word;
         std::getline(words >> std::ws, line.rest);
         std::istringstream rest(line.rest);
         for (std::string part; rest >> std::quoted(part);) line.parts.push_back(part);
@@ -173,6 +176,7 @@ protected:
     {
         for (std::size_t i = from; i < to && !HasFailure(); ++i) {
             const Line& line = lines[i];
+            if (line.onlyHere && m_IsOther) continue;
             testing::ScopedTrace here(GetParam().c_str(), line.number, line.word + " " + line.rest);
             if (line.word == "repeat") {
                 std::size_t end = i + 1;
@@ -453,18 +457,7 @@ TEST_P(Playthrough, Goes)
 INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Playthrough);
 
-// The same evenings at a server that speaks as others do. Left out are those in which answers get lost or come late: only a server that
-// numbers its answers can be asked again.
-constexpr std::string_view OnlyHere[] = {
-    "accounts", "club_leader", "half_answers", "late_answer", "lobby_line", "missing_answers", "own_wheels", "waiting_prizes"};
-
-std::vector<std::string> FilesForAll()
-{
-    std::vector<std::string> files = Files();
-    std::erase_if(files, [](const std::string& file) { return std::ranges::count(OnlyHere, Title(file)) > 0; });
-    return files;
-}
-
+// The same evenings at a server that speaks as others do.
 struct Elsewhere : Playthrough {};
 
 TEST_P(Elsewhere, GoesAsWell)
@@ -474,7 +467,7 @@ TEST_P(Elsewhere, GoesAsWell)
     Quiet({});
 }
 
-INSTANTIATE_TEST_SUITE_P(OtherServer, Elsewhere, testing::ValuesIn(FilesForAll()), Name);
+INSTANTIATE_TEST_SUITE_P(OtherServer, Elsewhere, testing::ValuesIn(Files()), Name);
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Elsewhere);
 
 } // namespace

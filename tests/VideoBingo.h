@@ -160,7 +160,7 @@ struct VideoBingo : SignedIn {
     {
         flying = false;
         paid = e.totalWin;
-        shown = Machine()->GetTotalPrize();
+        shown = Machine()->Board().Cards()->GetCardsTotalPrize();
     }
 
     std::vector<int> drawn;

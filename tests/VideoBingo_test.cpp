@@ -21,23 +21,45 @@ const std::vector<std::string> Views = [] {
 }();
 
 // Whatever the player does, the cards show what he gets.
-TEST_F(VideoBingo, CardsShowWhatTheServerPays)
-{
-    Random player(5);
-    for (const std::string& view : Views) {
-        Enter(view);
-        double sum = 0;
-        for (int round = 1; round <= 150; ++round) {
-            SCOPED_TRACE(view + ", round " + std::to_string(round));
-            Machine()->Board().Cards()->setOpenCard(int(player.Between(1, 4)));
-            Play(int(player.Below(5)), player.Chance(0.7));
-            if (HasFatalFailure()) return;
-            ASSERT_EQ(shown, paid);
-            sum += paid;
+struct EachMachine : VideoBingo {
+    using VideoBingo::VideoBingo;
+    void PlayAll(int rounds)
+    {
+        Random player(5);
+        for (const std::string& view : Views) {
+            Enter(view);
+            double sum = 0;
+            for (int round = 1; round <= rounds; ++round) {
+                SCOPED_TRACE(view + ", round " + std::to_string(round));
+                Machine()->Board().Cards()->setOpenCard(int(player.Between(1, std::int64_t(Cards().size()))));
+                Play(int(player.Below(5)), player.Chance(0.7));
+                if (HasFatalFailure()) return;
+                ASSERT_EQ(shown, paid);
+                EXPECT_EQ(Machine()->GetTotalPrize(), paid);
+                sum += paid;
+            }
+            EXPECT_GT(sum, 0);
         }
-        EXPECT_GT(sum, 0);
     }
+};
+TEST_F(EachMachine, ShowsWhatTheServerPays) { PlayAll(150); }
+
+// What a server with other prizes pays is celebrated, not what the cards would.
+TEST_F(VideoBingo, TellsWhatTheServerPays)
+{
+    Enter("90T");
+    practice.Script(R"({"result": {"wins": "bingo"}})");
+    practice.Script(R"({"on": "solicitajogada", "with": {"ganho": 70000, "tembolaextra": false}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Closing; }));
+    EXPECT_EQ(Machine()->GetTotalPrize(), 70000);
 }
+
+// At servers that say the same otherwise.
+struct EachMachineElsewhere : EachMachine {
+    EachMachineElsewhere() : EachMachine({.strict = true, .speaksOtherwise = true}, TestApp::Headless()) {}
+};
+TEST_F(EachMachineElsewhere, ShowsWhatTheServerPays) { PlayAll(60); }
 
 // Four numbers of a line are drawn: its plate points at the fifth.
 TEST_F(VideoBingo, PlatesPointAtTheNumberThatIsMissing)

@@ -52,8 +52,11 @@ void RoundServer::AskRoundOver(std::string_view cmd, Table keys)
 
 void RoundServer::onRoundOverResponse(const Value& reply)
 {
-    if (!ExpectsRoundOver() && !SpinStarted()) throw std::runtime_error("no round runs that could end");
     if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
+    if (!ExpectsRoundOver() && !SpinStarted()) { // of an earlier round, that the player has left
+        StoreProgress(reply);
+        return dispatchUserEvent();
+    }
     m_ExpectsRoundOver = false;
     EndSpin();
     StoreProgress(reply);

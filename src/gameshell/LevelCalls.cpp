@@ -96,17 +96,17 @@ Request& CallLevelUp()
     return request;
 }
 
+// A server that tells no bets leaves those of the sign-in. The game goes on with them, and its loading screen waits for nothing else.
 Request& CallGetMachineBetSteps(int lastest_bet)
 {
     SocialImpl& session = SocialImpl::Instance();
+    const auto tell = [](Reply&) { Events::Instance().Raise(SocialMachineBetStepsUpdate()); };
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{"machineId", session.MachineID}, {"current_bet", OpenGame::CurrentBet()}};
     return session.callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
         .Always([](Reply&) {
         WriteLoginData("default_bet", 1);
     }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
-        if (reply.data["bet_steps"].Size() == 0) return;
-        if (reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
-        Events::Instance().Raise(SocialMachineBetStepsUpdate());
-    });
+        if (reply.data["bet_steps"].Size() > 0 && reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
+    }, tell).Refused(tell);
 }

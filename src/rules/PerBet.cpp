@@ -45,7 +45,7 @@ std::map<int, std::string_view> ReadBets(std::string_view written)
         std::string_view entry = CutAt(written, ';'), value = entry;
         int bet = 0;
         if (ReadKept(CutAt(value, '-'), bet) && !value.empty()) bets[bet] = value;
-        else if (!entry.empty()) Log("no entry of a bet: " + std::string(entry), LogLevel::Error);
+        else if (!entry.empty()) Log("no entry of a bet: " + std::string(entry), LogLevel::Warning);
     }
     return bets;
 }

@@ -86,10 +86,9 @@ bool BingoBoard::RoundRuns() const { return m_Game && m_Game->Status().phase != 
 
 std::vector<int> BingoBoard::ReadBalls(std::vector<int> balls, int most) const
 {
-    std::size_t told = balls.size();
-    std::erase_if(balls, [&](int ball) { return ball < 1 || ball > m_Rules.numbers; });
+    if (std::erase_if(balls, [&](int ball) { return ball < 1 || ball > m_Rules.numbers; }))
+        QA::LogError("the server drew balls that this machine doesn't have");
     if (int(balls.size()) > most) balls.resize(std::size_t(std::max(0, most)));
-    if (balls.size() != told) QA::LogError("the server drew balls that this machine doesn't have");
     return balls;
 }
 

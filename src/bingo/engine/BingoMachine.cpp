@@ -68,7 +68,7 @@ void BingoMachine::AnticipationLogic(bool i_Active)
 }
 
 int BingoMachine::Units() const { return Board().Cards() ? Board().Cards()->OpenCards() : 0; }
-double BingoMachine::GetTotalPrize() const { return Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0; }
+double BingoMachine::GetTotalPrize() const { return m_Paid.value_or(Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0); }
 double BingoMachine::GetTotalPossible() const { return Board().Cards() ? Board().Cards()->GetCardsTotalPossible() : 0; }
 
 std::vector<IMachine::CardWin> BingoMachine::CardWins() const
@@ -102,6 +102,8 @@ void BingoMachine::Spin()
 
 void BingoMachine::ReadOffer(const events::BallOffer& offer)
 {
+    m_Told.reset();
+    m_Paid.reset();
     m_Next = {offer.isMegaBallPending ? Mega : offer.isExtraBallPendding ? Extra : None, offer.EBPrice};
 }
 
@@ -109,6 +111,7 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
     ReadOffer(e);
+    if (e.magic_ball_pos < 0 && e.zoduvaRazu < 0) m_Told = e.win;
 }
 
 void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
@@ -123,6 +126,7 @@ void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
 {
     ReadOffer(e);
+    if (e.magic_ball_pos < 0) m_Told = e.win;
     Enter(Phase::Playing);
     if (e.magic_ball_pos < 0 && Covers(e)) return Peek().Begin(e); // a magic ball has no number yet
     if (auto* balls = Board().Balls()) balls->MoveBall(e);
@@ -141,8 +145,9 @@ void BingoMachine::onMagicBallMoved(const events::OnMagicBallMoved&)
     if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball");
 }
 
-void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate&)
+void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate& e)
 {
+    m_Told = e.reply["ganho"].As<double>();
     Answered();
     if (m_ChoiceSent || m_Status.choice == "magic_ball") Enter(Phase::Playing);
 }
@@ -166,8 +171,18 @@ void BingoMachine::WaitAtGate(void (BingoMachine::*next)())
     m_Gate.WhenFree([this, next] { (this->*next)(); });
 }
 
+// Its word counts, whatever the cards would pay. It may leave out what games have brought.
+void BingoMachine::HearServer()
+{
+    const CardManager* cards = Board().Cards();
+    if (!cards || !m_Told || *m_Told <= 0) return;
+    const double shown = cards->GetCardsTotalPrize();
+    if (*m_Told < shown - cards->Round().Bonus() || *m_Told > shown) m_Paid = m_Told;
+}
+
 void BingoMachine::GoOn()
 {
+    HearServer();
     m_Status.ball = m_Next.ball;
     m_Status.price = m_Next.price;
     auto& bus = Events::Instance();

@@ -80,6 +80,7 @@ private:
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();
+    void HearServer();
     void Collect();
     void SayRoundIsOver(const std::string& otherwise);
     void CloseRound(void (SFSBingoImpl::*close)());
@@ -90,7 +91,7 @@ private:
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e); }
     void onMagicBallMoved(const events::OnMagicBallMoved&);
-    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&);
+    void onMagicBallNumber(const events::OnMagicBallNumberUpdate& e);
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
@@ -98,6 +99,8 @@ private:
         GameStatus::Ball ball;
         double price;
     } m_Next{};                       // what will be offered once the balls have landed
+    std::optional<double> m_Told;     // the win of all balls so far, as the server has told it
+    std::optional<double> m_Paid;     // the same once they have landed, if the server has other prizes than the cards
     RoutineHandle m_Celebration;      // tells the server when it ends
     bool m_EnteredExtraBalls = false; // a ball was offered in this round
     bool m_ChoiceSent = false;        // the player has chosen a number, and the server hasn't agreed yet

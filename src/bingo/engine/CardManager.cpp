@@ -115,7 +115,7 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
     SetNumbers(e.cardNumbers);
     const bool hasClosedSome = m_CurrentOpenCardAmount < m_TotalCardAmount; // before the line was lost
     const int all = std::max(1, int(m_CardList.size()));
-    m_TotalCardAmount = m_AllOpen ? all : std::clamp(e.cardQtd, 1, all);
+    m_TotalCardAmount = m_AllOpen || e.cardQtd < 1 ? all : std::min(e.cardQtd, all);
     setOpenCard(hasClosedSome ? m_CurrentOpenCardAmount : m_TotalCardAmount);
 }
 

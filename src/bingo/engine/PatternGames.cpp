@@ -91,12 +91,6 @@ void PatternGames::Read(const Value& reply)
     }
 }
 
-// After the player has chosen a number, the server may tell more games. Those that it has told before stay, even if it doesn't repeat them.
-void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
-{
-    if (!e.numbers.empty()) Read(e.reply);
-}
-
 // When they open
 
 template<class If> void PatternGames::Win(If opens)

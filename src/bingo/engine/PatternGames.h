@@ -74,7 +74,7 @@ private:
     void onMarked();
     void onSpin(const events::ServerSpinEvent& e);
     void onBall(const events::ServerEBEvent& e) { Read(e.reply); }
-    void onNumber(const events::OnMagicBallNumberUpdate& e);
+    void onNumber(const events::OnMagicBallNumberUpdate& e) { Read(e.reply); }
     void onLastBall(const events::GPLastBallArrivedEvent&);
     void onLogin(const events::ServerLoginEvent&) { Reset(); }
 

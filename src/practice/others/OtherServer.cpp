@@ -1,5 +1,7 @@
 #include "practice/others/OtherServer.h"
+#include "practice/others/OtherBingo.h"
 #include "practice/others/OtherSlot.h"
+#include "rules/bingo/Machine.h"
 #include <algorithm>
 
 namespace practice {
@@ -15,23 +17,11 @@ const Extra Extras[] = {
     {"respostainiciar", {"betConfig", "amount_by_bet"}},
     {"respostalogin", {"betConfig", "creditos", "numeros", "qtd", "cartela", "acumulado"}},
     {"magic_ball", {"creditos", "hard_currency", "xp", "triggered"}},
+    {"select_num_handler", {"hard_currency", "isMegaBall"}},
     {"buffHandler", {"creditos"}},
     {"lock_poker_card", {"creditos", "hard_currency"}},
 };
 constexpr std::string_view Unanswered[] = {"bonus_over", "mister_champion"};
-constexpr std::string_view Games[] = {"bonus", "hat_bonus", "music_bonus", "wheel"};
-
-// That text is "CT...CA<coins>AC<jackpot>" or "...CA<coins>SP<savings>". Here the jackpot comes before the coins, and the savings have
-// one mark less.
-std::string Turned(std::string text)
-{
-    constexpr std::size_t JackpotSize = 13;
-    const std::size_t coins = text.find("CA"), jackpot = text.find("AC"), mark = text.find('S');
-    if (jackpot != text.npos)
-        return text.substr(0, coins) + text.substr(jackpot, JackpotSize) + text.substr(coins, jackpot - coins) +
-            text.substr(jackpot + JackpotSize);
-    return mark == text.npos ? text : text.erase(mark, 1);
-}
 
 // The joker has another number, there are more cards than places, and nothing is told that is nothing.
 void ChangeHand(Table& keys)
@@ -57,10 +47,13 @@ void SpeakOtherwise(Machines& machines, const Files& files)
 {
     std::map<int, std::shared_ptr<const slots::Machine>> slots;
     for (auto& [id, rules] : slots::ReadMachines(files)) slots[id] = std::make_shared<const slots::Machine>(std::move(rules));
+    const auto bingo = bingo::ReadMachines(files);
     for (auto& [id, machine] : machines) {
+        const bool isBingo = bingo.contains(id);
         auto rules = slots.contains(id) ? slots[id] : nullptr;
-        machine.open = [rules, open = std::move(machine.open)](Player& player, std::uint64_t seed) -> std::unique_ptr<MachineGame> {
+        machine.open = [rules, isBingo, open = std::move(machine.open)](Player& player, std::uint64_t seed) -> std::unique_ptr<MachineGame> {
             if (rules) return std::make_unique<OtherSlot>(rules, open(player, seed));
+            if (isBingo) return std::make_unique<OtherBingo>(open(player, seed));
             return std::make_unique<OtherMachine>(open(player, seed));
         };
     }
@@ -91,18 +84,7 @@ void OtherMachine::Change(std::string_view command, Table& keys)
     for (const Extra& extra : Extras)
         for (std::string_view key : extra.keys)
             if (extra.command == command) keys.Erase(key);
-    if (keys["bolas"] && command == "jogada") m_Opened.clear();
-    for (std::string_view game : Games) { // each is told once
-        if (!keys[game]) continue;
-        if (std::ranges::count(m_Opened, game)) keys.Erase(game);
-        else m_Opened.push_back(game);
-    }
     if (keys["poker"]) ChangeHand(keys);
-    if (auto numbers = keys["numeros"].As<std::vector<std::int8_t>>()) {
-        numbers->insert(numbers->end(), {7, 9}); // more than the cards have
-        keys.Set("numeros", Value::ArrayOf(std::move(*numbers)));
-    }
-    if (keys["resposta"]) keys.Set("resposta", Turned(keys["resposta"].Text()));
 }
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was

@@ -20,10 +20,11 @@ public:
     double OpenWin() const override { return m_Game->OpenWin(); }
     void Script(const Value& next) override { m_Game->Script(next); }
 
-private:
+protected:
     virtual void Change(std::string_view command, Table& keys); // what the message tells
+
+private:
     std::unique_ptr<MachineGame> m_Game;
-    std::vector<std::string_view> m_Opened; // games that the running round has told of
 };
 
 }

@@ -40,7 +40,10 @@ void ScreenEffect::end()
     object().Destroy();
 }
 
-void DestroyTime::Register(ComponentTypes& types) { types.Add<DestroyTime>("DestroyTime").Field("time", &DestroyTime::time); }
+void DestroyTime::Register(ComponentTypes& types)
+{
+    types.Add<DestroyTime>("DestroyTime").Field("time", &DestroyTime::time).Call("End", &DestroyTime::End);
+}
 
 void DestroyTime::Update()
 {

@@ -24,6 +24,7 @@ class DestroyTime final : public Component {
 public:
     static void Register(ComponentTypes& types);
     float time = 1;
+    void End() { time = 0; }
 
     void Update() override;
 };

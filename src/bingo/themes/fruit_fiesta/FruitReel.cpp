@@ -15,9 +15,17 @@ void FruitReel::Register(ComponentTypes& types)
         .Field("speed", &FruitReel::m_Speed);
 }
 
+Sprite FruitReel::FaceOf(int icon) const { return std::size_t(icon) < m_Faces.size() ? m_Faces[std::size_t(icon)] : Sprite(); }
+
+void FruitReel::Put(std::size_t cell, const Sprite& face)
+{
+    m_Cells[cell]->SetSprite(face);
+    m_Cells[cell]->SetAlpha(face ? 1 : 0);
+}
+
 void FruitReel::Show(int icon)
 {
-    m_Cells[1]->SetSprite(m_Faces[std::size_t(icon)]);
+    Put(1, FaceOf(icon));
     m_Turning = false;
     m_At = 0;
     Place();
@@ -26,7 +34,7 @@ void FruitReel::Show(int icon)
 void FruitReel::Spin()
 {
     m_Turning = true;
-    m_Stop = -1;
+    m_Stop.reset();
 }
 
 void FruitReel::Stop(int icon)
@@ -39,11 +47,11 @@ void FruitReel::Update()
 {
     if (!m_Turning) return;
     for (m_At += app().clock.Delta() * m_Speed; m_At >= 1; --m_At) {
-        for (std::size_t i = m_Cells.size() - 1; i > 0; --i) m_Cells[i]->SetSprite(m_Cells[i - 1]->GetSprite());
-        bool isStop = m_Stop >= 0 && m_Left == int(m_Cells.size()) - 1;
-        m_Cells[0]->SetSprite(isStop ? m_Faces[std::size_t(m_Stop)] : app().random.Pick(m_Faces));
-        if (m_Stop < 0 || --m_Left > 0) continue;
-        Show(m_Stop);
+        for (std::size_t i = m_Cells.size() - 1; i > 0; --i) Put(i, m_Cells[i - 1]->GetSprite());
+        bool isStop = m_Stop && m_Left == int(m_Cells.size()) - 1;
+        Put(0, isStop ? FaceOf(*m_Stop) : app().random.Pick(m_Faces));
+        if (!m_Stop || --m_Left > 0) continue;
+        Show(*m_Stop);
         MachineSounds::Play("reel_stops");
         PunchPosition(m_Cells[1]->object(), {0, -26}, 0.3f, 3);
         return;

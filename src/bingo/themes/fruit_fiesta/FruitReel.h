@@ -6,7 +6,7 @@
 class FruitReel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(int icon);
+    void Show(int icon); // -1: nothing
     void Spin();
     void Stop(int icon); // this fruit comes in at the top, and the reel rests when it has reached the middle
     bool Turning() const { return m_Turning; }
@@ -19,9 +19,11 @@ public:
     float m_Speed = 14; // fruits a second
 
 private:
+    Sprite FaceOf(int icon) const;
+    void Put(std::size_t cell, const Sprite& face);
     void Place();
     double m_At = 0; // how far the fruits are on their way to the next cell, from 0 to 1
-    int m_Stop = -1; // the fruit to stop at; -1: not yet known
-    int m_Left = 0;  // steps until the reel rests
+    std::optional<int> m_Stop; // the fruit to stop at; none: not yet known
+    int m_Left = 0;            // steps until the reel rests
     bool m_Turning = false;
 };

@@ -21,15 +21,17 @@ void RivozaRevez::Awake()
 
 std::unique_ptr<SFSBingoImpl> RivozaRevez::MakeServer() { return std::make_unique<FruitServer>(m_GameID); }
 
+// A bought ball may leave out what the draw has told.
 void RivozaRevez::Read(const events::DrawEvent& e)
 {
-    m_IsBonusGameRound = e.reply["bonusGame"].Bool();
+    m_IsBonusGameRound = e.reply["bonusGame"].Bool(m_IsBonusGameRound);
     m_MoreBalls = e.Any();
 }
 
 void RivozaRevez::onServerSpin(const events::ServerSpinEvent& e)
 {
     BingoMachine::onServerSpin(e);
+    m_IsBonusGameRound = false;
     Read(e);
 }
 

@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
+#include <algorithm>
 
 namespace {
 constexpr float SpinSeconds = 0.5f, StopSeconds = 0.5f, SuspenseSeconds = 1.1f, CountSeconds = 1.2f;
@@ -38,7 +39,7 @@ void RivozaRevezMiniGame::Begin(RivozaRevez& machine)
                 ->Part(std::to_string(length))
                 .Part<Text>("Prize")
                 .SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
-    ShowWins({});
+    ShowWins({}, {});
     m_TotalWinText->SetAmount(0);
     m_PrizeText->SetAmount(0);
     Wait(false);
@@ -57,13 +58,14 @@ void RivozaRevezMiniGame::onSpinClicked()
 
 void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e)
 {
-    StartRoutine(Turn(e.iconIdx, e.prize, e.over));
+    StartRoutine(Turn(e));
 }
 
 // A reel takes longer to stop after two equal fruits, as a third one would win more.
-Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
+Routine RivozaRevezMiniGame::Turn(events::ServerRivozaRevezMiniGameSpinEvent told)
 {
-    ShowWins({});
+    const Game::Row& row = told.iconIdx;
+    ShowWins({}, {});
     m_PrizeText->SetAmount(0);
     MachineSounds::Play("reels_turn");
     for (auto& reel : m_Reels) reel->Spin();
@@ -75,15 +77,15 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
         m_Reels[i]->Stop(row[i]);
     }
     while (m_Reels.back()->Turning()) co_await Seconds(0.05f);
-    ShowWins(Game::Wins(row));
-    if (prize > 0) {
-        m_TotalWin += prize;
-        MachineSounds::Play(prize >= BigWin * m_Machine->CurrentBet() ? "win_big" : "win_small");
-        m_PrizeText->Roll(prize, CountSeconds);
+    ShowWins(row, told.prizeIconIdx);
+    if (told.prize > 0) {
+        m_TotalWin += told.prize;
+        MachineSounds::Play(told.prize >= BigWin * m_Machine->CurrentBet() ? "win_big" : "win_small");
+        m_PrizeText->Roll(told.prize, CountSeconds);
         m_TotalWinText->Roll(m_TotalWin, CountSeconds);
         co_await Seconds(CountSeconds);
     }
-    if (!over) {
+    if (!told.over) {
         Wait(false);
         co_return;
     }
@@ -95,13 +97,22 @@ Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
     m_Machine->CloseReels();
 }
 
-void RivozaRevezMiniGame::ShowWins(const std::vector<Game::Win>& wins)
+// The server says which fruits have won. Those that lie side by side light their row of the prizes, too.
+void RivozaRevezMiniGame::ShowWins(const Game::Row& row, const std::vector<int>& won)
 {
     for (auto& line : m_WinOutLines) line->SetActive(false);
     for (auto& fruit : m_Paytables)
         for (int length = 2; length <= Game::Reels; ++length) fruit->Part(std::to_string(length)).Part("Win").SetActive(false);
-    for (const Game::Win& win : wins) {
-        for (int reel = win.first; reel < win.first + win.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
-        m_Paytables[std::size_t(win.icon)]->Part(std::to_string(win.length)).Part("Win").SetActive(true);
+    const auto runs = Game::Wins(row);
+    for (int icon : won) {
+        if (icon < 0) continue;
+        const bool isRun = std::ranges::count(runs, icon, &Game::Win::icon) > 0;
+        for (std::size_t reel = 0; reel < row.size() && !isRun; ++reel)
+            if (row[reel] == icon) m_WinOutLines[reel]->SetActive(true);
+        for (const Game::Win& run : runs) {
+            if (run.icon != icon) continue;
+            for (int reel = run.first; reel < run.first + run.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
+            m_Paytables[std::size_t(icon)]->Part(std::to_string(run.length)).Part("Win").SetActive(true);
+        }
     }
 }

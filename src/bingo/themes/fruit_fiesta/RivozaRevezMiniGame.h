@@ -28,8 +28,8 @@ private:
     using Game = bingo::ReelGame;
     void Wait(bool waits); // true: for the server; the button is pale
     void onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e);
-    void ShowWins(const std::vector<Game::Win>& wins);
-    Routine Turn(Game::Row row, double prize, bool over);
+    void ShowWins(const Game::Row& row, const std::vector<int>& won);
+    Routine Turn(events::ServerRivozaRevezMiniGameSpinEvent told);
 
     Ref<RivozaRevez> m_Machine;
     double m_TotalWin = 0;

@@ -69,6 +69,7 @@ void LottoMachine::OnPhase()
 
 void LottoMachine::Spin()
 {
+    m_Paid = 0;
     std::vector<int> digits;
     for (auto& card : m_Cards) {
         card->Clean();
@@ -138,6 +139,7 @@ void LottoMachine::Breathe()
 void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
 {
     if (Status().phase != Phase::Playing) return;
+    m_Paid = m_Server->GetCurrentTotalWin();
     Enter(Phase::Closing);
     StartRoutine(EndRound());
 }

@@ -22,7 +22,7 @@ public:
     static void Register(ComponentTypes& types);
     // ---- For the bar
     int Units() const override { return int(m_Cards.size()); }
-    double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
+    double GetTotalPrize() const override { return m_Paid > 0 ? m_Paid : m_Draw ? m_Draw->Win() : 0; }
     double GetTotalPossible() const override { return GetTotalPrize(); }
     std::vector<CardWin> CardWins() const override;
     bool CallExtraBall() override { return false; } // the lottery sells no balls
@@ -59,6 +59,7 @@ private:
     SFSLotto* m_Server = nullptr;
     lotto::Machine m_Rules;
     std::optional<lotto::Draw> m_Draw;
+    double m_Paid = 0; // what the server pays for all balls; 0: nothing, or they still fly
 };
 
 // Draws silver balls, which double what a card wins, and gold ones, which triple it.

@@ -44,12 +44,13 @@ void ZoduruvozoBuffProgressBar::Awake()
 void ZoduruvozoBuffProgressBar::onUpdateBuff(const events::ZoduruvozoBuffUpdateEvent&)
 {
     const ZoduruvozoBuff& buff = object().GetAbove<Zoduruvozo>()->Buffs().Buff();
+    const std::string look = LookOf(buff.BuffID);
     if (std::exchange(m_CurrentID, buff.BuffID) != buff.BuffID) {
-        m_Icon->SetSprite(Sprite("bingo/themes/regatta_bay/buff_" + std::to_string(buff.BuffID)));
+        m_Icon->SetSprite(Sprite("bingo/themes/regatta_bay/buff_" + look));
         PunchScale(m_Icon->object(), {0.3f, 0.3f}, 0.6f, 4);
     }
-    m_Name->SetText(Localize("buff_name_" + std::to_string(buff.BuffID)));
-    if (m_Does) m_Does->SetText(Localize("buff_description_" + std::to_string(buff.BuffID)));
+    m_Name->SetText(Localize("buff_name_" + look));
+    if (m_Does) m_Does->SetText(Localize("buff_description_" + look));
     m_Rounds->SetText(Localize("regatta_rounds", {buff.BuffCount}));
     m_Running.Kill();
     m_ExtraRunning.Kill();

@@ -18,7 +18,7 @@ constexpr Vec2 ThrownFrom[] = {{-900, 700}, {900, 700}};
 constexpr float DiceSeconds = 1, HopSeconds = 0.42f;
 constexpr int None = int(bingo::Buff::None), Race = int(bingo::Buff::Race);
 
-std::string PictureOf(int buff) { return "bingo/themes/regatta_bay/buff_" + std::to_string(buff); }
+std::string PictureOf(int buff) { return "bingo/themes/regatta_bay/buff_" + LookOf(buff); }
 Sprite SideOf(int die) { return Sprite("bingo/themes/regatta_bay/die_" + std::to_string(die)); }
 
 }
@@ -157,7 +157,7 @@ Routine CopBuffPanel::Hop(int steps)
 void CopBuffPanel::ShowPanel()
 {
     const auto& buffs = m_Machine->Buffs();
-    std::string id = std::to_string(Current());
+    std::string id = LookOf(Current());
     m_Icon->SetSprite(Sprite(PictureOf(Current())));
     m_Name->SetText(Localize("buff_name_" + id));
     m_Description->SetText(Localize("buff_description_" + id));

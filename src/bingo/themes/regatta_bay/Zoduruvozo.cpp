@@ -64,11 +64,9 @@ void Zoduruvozo::OnPhase()
 
 void Zoduruvozo::Spin()
 {
+    if (!m_Buffs.Known() && !m_Server->CallInProgress()) UseBet();
     m_SpinsWhenKnown = !m_Buffs.Known();
-    if (m_SpinsWhenKnown) {
-        if (!m_Server->CallInProgress()) UseBet();
-        return;
-    }
+    if (m_SpinsWhenKnown) return;
     if (m_Buffs.Buff().BuffCount > 0 && !m_Buffs.OwesRace()) {
         lastBet = CurrentBet();
         return BingoMachine::Spin();

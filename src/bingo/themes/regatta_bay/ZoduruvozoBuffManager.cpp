@@ -36,6 +36,12 @@ bool ZoduruvozoBuffManager::Use(int bet)
     return m_Known = m_Buff.BuffMaxCount > 0 && !asks && !(m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0);
 }
 
+void ZoduruvozoBuffManager::Forget()
+{
+    m_Known = false;
+    m_Records.Set(m_CurrentBet, {});
+}
+
 void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEvent& e)
 {
     const ZoduruvozoBuff before = m_Buff;

@@ -16,6 +16,9 @@ struct ZoduruvozoBuffUpdateEvent : GameEvent {
 
 }
 
+// How an advantage is shown. One that the game doesn't know changes nothing that can be seen, and looks like none.
+inline std::string LookOf(int buff) { return std::to_string(int(bingo::ReadBuff(buff).value_or(bingo::Buff::None))); }
+
 // The advantage of a bet.
 struct ZoduruvozoBuff {
     int BuffID = 0;
@@ -36,7 +39,7 @@ public:
     void ChangeCells(std::vector<int> cells); // the cards have other numbers
     void RoundBegins();                       // there is one round less
     void OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e);
-    void Forget() { m_Known = false; } // the server has refused: it must be asked again
+    void Forget(); // the server has refused: it must be asked again
 
     bool Known() const { return m_Known; }
     int Bet() const { return m_CurrentBet; }

@@ -54,6 +54,12 @@ void FilipinoBingo::onServerEBEvent(const events::ServerEBEvent& e)
     ReadChampion(e.reply);
 }
 
+void FilipinoBingo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    onConfirmed({});
+    BingoMachine::onServerRoundOverResponseEvent(e);
+}
+
 void FilipinoBingo::BeforeRoundGoesOn()
 {
     if (!m_Champion || m_Show) return;

@@ -21,6 +21,7 @@ protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerEBEvent(const events::ServerEBEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     void BeforeRoundGoesOn() override;
     void Refused() override;
 
@@ -31,7 +32,7 @@ private:
     };
     void ReadChampion(const Value& reply);
     void TakePrize();
-    void CallMiniGameOver(); // repeats it until the server has answered
+    void CallMiniGameOver(); // repeats it until the server has answered, or ended the round
     void onConfirmed(const events::FLPBOnServerMiniGameOver&) { CancelInvoke("Champion is done"); }
 
     std::optional<Champion> m_Champion; // comes once the balls have landed
