@@ -3,12 +3,11 @@
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
 #include "engine/Graphic.h"
-#include "engine/Json.h"
 #include "engine/Toggle.h"
 #include "models/Friends.h"
 #include "models/PendingRounds.h"
+#include "rules/DataFile.h"
 #include "ui/PopupManager.h"
 
 namespace {
@@ -17,7 +16,7 @@ constexpr int AnyGame = 39; // its picture is shown for games that this version 
 
 Sprite GamePicture(int gameID)
 {
-    Value games = ReadJson(TheApp().files.Read("lobby/games.json").value_or("")).value_or(Value());
+    Value games = ReadDataFile(TheApp().files, "lobby/games.json");
     for (std::size_t i = 0; i < games.Size(); ++i)
         if (games[i]["id"].Int() == gameID) return Sprite(games[i]["art"].Text());
     return gameID == AnyGame ? Sprite() : GamePicture(AnyGame);

@@ -3,17 +3,16 @@
 #include "core/Utils.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
 #include "engine/Graphic.h"
-#include "engine/Json.h"
 #include "engine/Object.h"
+#include "rules/DataFile.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
 
 namespace {
 
-Value ReadPeople() { return ReadJson(TheApp().files.Read("practice/accounts.json").value_or("")).value_or(Value()); }
+Value ReadPeople() { return ReadDataFile(TheApp().files, "practice/accounts.json"); }
 
 Value FindPerson(const Value& people, const std::string& id)
 {

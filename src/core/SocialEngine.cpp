@@ -13,10 +13,9 @@
 #include "core/events/Views.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
 #include "engine/Input.h"
-#include "engine/Json.h"
 #include "engine/Log.h"
+#include "rules/DataFile.h"
 #include <algorithm>
 
 namespace {
@@ -50,7 +49,7 @@ void SocialEngine::Register(ComponentTypes& types)
 void SocialEngine::Awake()
 {
     if (m_Games.empty()) return;
-    Value games = ReadJson(app().files.Read(m_Games).value_or("")).value_or(Value());
+    Value games = ReadDataFile(app().files, m_Games);
     for (std::size_t i = 0; i < games.Size(); ++i) {
         std::string name = games[i]["referenceID"].Text();
         if (!IsViewExist(name)) views.push_back({name, {}, name, games[i]["id"].Int()});

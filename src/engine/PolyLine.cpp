@@ -3,6 +3,57 @@
 #include "engine/Mesh.h"
 #include <numbers>
 
+namespace {
+
+struct Segment {
+    Vec2 from, to;
+    Vec2 left; // one unit long, to the left of its direction
+    float length;
+};
+
+float Turn(const Segment& a, const Segment& b)
+{
+    return std::atan2(a.left.x * b.left.y - a.left.y * b.left.x, a.left.x * b.left.x + a.left.y * b.left.y);
+}
+
+// Where the inner edges of two segments meet, `far` away from the middle line.
+Vec2 Inside(const Segment& a, const Segment& b, float far)
+{
+    Vec2 middle = a.left + b.left;
+    float length = middle.Length();
+    if (length < 1e-3f) return a.to;
+    float reach = std::min(far / (length / 2), std::min(a.length, b.length));
+    return a.to + middle * (Turn(a, b) > 0 ? reach : -reach) / length;
+}
+
+struct Segments {
+    Segments(const std::vector<Vec2>& path, bool closed) : closed(closed)
+    {
+        for (std::size_t i = 1; i < path.size(); ++i) {
+            Vec2 along = path[i] - path[i - 1];
+            float length = along.Length();
+            all.push_back({path[i - 1], path[i], Vec2{-along.y, along.x} / length, length});
+        }
+    }
+    const Segment* Next(std::size_t i) const { return i + 1 < all.size() ? &all[i + 1] : closed ? &all.front() : nullptr; }
+    const Segment* Before(std::size_t i) const { return i > 0 ? &all[i - 1] : closed ? &all.back() : nullptr; }
+
+    // A corner of the segment, `far` away from its middle line. side: 1 is the left one, -1 the right one.
+    Vec2 Edge(std::size_t i, bool end, float side, float far) const
+    {
+        const Segment &segment = all[i], *other = end ? Next(i) : Before(i);
+        Vec2 at = (end ? segment.to : segment.from) + segment.left * (side * far);
+        if (!other) return at;
+        const Segment &first = end ? segment : *other, &second = end ? *other : segment;
+        return (Turn(first, second) > 0) == (side > 0) ? Inside(first, second, far) : at;
+    }
+
+    std::vector<Segment> all;
+    bool closed;
+};
+
+}
+
 void PolyLine::Register(ComponentTypes& types)
 {
     types.Add<PolyLine, Graphic>("PolyLine")
@@ -86,40 +137,8 @@ void PolyLine::Build(Mesh& mesh) const
     if (path.size() < 2 || m_Shown <= 0 || m_Width <= 0) return;
     float pixel = 1 / std::max(mesh.Scale(), 1e-3f), half = std::max(m_Width / 2 - pixel / 2, 0.f), outer = half + pixel;
     Color clear{1, 1, 1, 0}, full{1, 1, 1, std::min(1.f, m_Width / pixel)};
-    bool closed = m_Closed && m_Shown == 1 && path.size() > 3;
-    std::size_t segments = path.size() - 1;
+    Segments segments(path, m_Closed && m_Shown == 1 && path.size() > 3);
 
-    struct Segment {
-        Vec2 from, to;
-        Vec2 left; // one unit long, to the left of its direction
-        float length;
-    };
-    std::vector<Segment> all;
-    for (std::size_t i = 0; i < segments; ++i) {
-        Vec2 along = path[i + 1] - path[i];
-        float length = along.Length();
-        all.push_back({path[i], path[i + 1], Vec2{-along.y, along.x} / length, length});
-    }
-    auto turn = [](const Segment& a, const Segment& b) {
-        return std::atan2(a.left.x * b.left.y - a.left.y * b.left.x, a.left.x * b.left.x + a.left.y * b.left.y);
-    };
-    // Where two segments' inner edges meet, `far` away from the middle line.
-    auto inside = [&](const Segment& a, const Segment& b, float far) {
-        float angle = turn(a, b);
-        Vec2 middle = a.left + b.left;
-        float length = middle.Length();
-        if (length < 1e-3f) return a.to;
-        float reach = std::min(far / (length / 2), std::min(a.length, b.length));
-        return a.to + middle * (angle > 0 ? reach : -reach) / length;
-    };
-    auto edge = [&](std::size_t i, bool end, float side, float far) { // side: 1 left, -1 right
-        const Segment& segment = all[i];
-        Vec2 at = (end ? segment.to : segment.from) + segment.left * (side * far);
-        if (!closed && (end ? i + 1 == segments : i == 0)) return at;
-        const Segment& other = all[end ? (i + 1) % segments : (i + segments - 1) % segments];
-        const Segment &first = end ? segment : other, &second = end ? other : segment;
-        return (turn(first, second) > 0) == (side > 0) ? inside(first, second, far) : at;
-    };
     auto fan = [&](Vec2 corner, Vec2 middle, Vec2 from, float angle) {
         int steps = std::max(1, int(std::ceil(std::abs(angle) * std::sqrt(m_Width / pixel) / 2)));
         float start = std::atan2(from.y, from.x);
@@ -133,17 +152,18 @@ void PolyLine::Build(Mesh& mesh) const
             mesh.AddSolid({middle + a * half, middle + a * outer, middle + b * outer, middle + b * half}, {full, clear, clear, full});
         }
     };
-    for (std::size_t i = 0; i < segments; ++i) {
-        mesh.AddSolid({edge(i, false, 1, half), edge(i, true, 1, half), edge(i, true, -1, half), edge(i, false, -1, half)}, full);
+    for (std::size_t i = 0; i < segments.all.size(); ++i) {
+        auto edge = [&](bool end, float side, float far) { return segments.Edge(i, end, side, far); };
+        mesh.AddSolid({edge(false, 1, half), edge(true, 1, half), edge(true, -1, half), edge(false, -1, half)}, full);
         for (float side : {1.f, -1.f})
-            mesh.AddSolid({edge(i, false, side, outer), edge(i, true, side, outer), edge(i, true, side, half), edge(i, false, side, half)},
+            mesh.AddSolid({edge(false, side, outer), edge(true, side, outer), edge(true, side, half), edge(false, side, half)},
                 {clear, clear, full, full});
-        if (i + 1 == segments && !closed) break;
-        const Segment &segment = all[i], &next = all[(i + 1) % segments];
-        float angle = turn(segment, next);
-        fan(inside(segment, next, half), segment.to, angle > 0 ? -segment.left : segment.left, angle);
+        const Segment &segment = segments.all[i], *next = segments.Next(i);
+        if (!next) break;
+        float angle = Turn(segment, *next);
+        fan(Inside(segment, *next, half), segment.to, angle > 0 ? -segment.left : segment.left, angle);
     }
-    if (closed) return;
-    fan(path.front(), path.front(), all.front().left, std::numbers::pi_v<float>);
-    fan(path.back(), path.back(), -all.back().left, std::numbers::pi_v<float>);
+    if (segments.closed) return;
+    fan(path.front(), path.front(), segments.all.front().left, std::numbers::pi_v<float>);
+    fan(path.back(), path.back(), -segments.all.back().left, std::numbers::pi_v<float>);
 }

@@ -1,8 +1,7 @@
 #include "lobby/GameAssets.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "rules/DataFile.h"
 
 void GameAssets::Register(ComponentTypes& types)
 {
@@ -11,7 +10,7 @@ void GameAssets::Register(ComponentTypes& types)
 
 void GameAssets::Awake()
 {
-    Value games = ReadJson(app().files.Read(m_Games).value_or("")).value_or(Value());
+    Value games = ReadDataFile(app().files, m_Games);
     for (std::size_t i = 0; i < games.Size(); ++i) {
         std::string name = games[i]["referenceID"].Text();
         m_Icons[name] = games[i]["art"].Text();

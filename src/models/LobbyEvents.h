@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Events.h"
 
-// What the session's models ask of the lobby.
+// What the session's models ask of the lobby and tell it.
 namespace events {
 
 struct UIHighlightButtonEvent : GameEvent {
@@ -13,6 +13,6 @@ struct UISwitchLobby : GameEvent {
     explicit UISwitchLobby(int tab) : lobbyType(tab) {}
     int lobbyType; // the tab that opens: an eLobbyType
 };
-struct SocialUserSurveyUpdateEvent : GameEvent {};
+struct SocialUserSurveyUpdateEvent : GameEvent {}; // the questionnaire has changed: models/Survey.h
 
 }

@@ -50,6 +50,11 @@ Value Give(const World& world, Account& player, const Value& items)
     return told.IsList() ? told : Value(List());
 }
 
+bool Names(const Value& list, int number)
+{
+    return ("," + list.Text("-1") + ",").find("," + std::to_string(number) + ",") != std::string::npos;
+}
+
 Value Own(const World& world, Account& player, const char* key)
 {
     if (!player.login.Has(key)) player.login.Set(key, world.everybody[key].Copy());

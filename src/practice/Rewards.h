@@ -12,6 +12,10 @@ inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amo
 //   {"type": "puzzle", "data": [PIECES]}, {"type": "wheel_purchased" or "product", "data": {the wheel or product}}
 Value Give(const World& world, Account& player, const Value& items);
 
+// A grant of free games lists its games and price levels as texts: "12,15". "-1" means all games, and so does a list that isn't there.
+bool Names(const Value& list, int number);
+inline bool IsForGame(const Value& grant, int game) { return Names(grant["game_id"], -1) || Names(grant["game_id"], game); }
+
 // The player's own copy of a value that everybody is told, so that it can change for him.
 Value Own(const World& world, Account& player, const char* key);
 

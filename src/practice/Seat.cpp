@@ -14,12 +14,6 @@ namespace {
 // Grants of free spins number the kinds of machines as missions do, but for poker.
 int GrantedKind(Machine::Kind kind) { return kind == Machine::Poker ? 4 : kind; }
 
-bool Names(const Value& games, int game) // "12,15", or "-1" for all
-{
-    std::string list = "," + games.Text("-1") + ",";
-    return list == ",-1," || list.find("," + std::to_string(game) + ",") != list.npos;
-}
-
 }
 
 Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament)
@@ -45,7 +39,7 @@ bool Seat::TakeFreeSpin(float place)
     Value grant = m_Account->login["free_spin"];
     int kind = grant["machine_type"].Int();
     if (FreeSpins() <= 0 || float(grant["bet_pre"].Number(m_World.economy.FreePlace(m_Account->Level()))) != place ||
-        !Names(grant["game_id"], m_Game))
+        !IsForGame(grant, m_Game))
         return false;
     if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
     grant.Set("count", FreeSpins() - 1);

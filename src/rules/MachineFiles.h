@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/Files.h"
-#include "engine/Json.h"
 #include "rules/DataFile.h"
 #include <map>
 
@@ -9,11 +7,9 @@ template<class Machine> std::map<int, Machine> ReadMachineFiles(const Files& fil
 {
     std::map<int, Machine> machines;
     for (const std::string& name : files.List(folder)) {
-        std::string error;
-        auto data = ReadJson(files.Read(name).value_or(""), &error);
+        Value data = ReadDataFile(files, name);
         Machine machine;
-        if (!data) Log(name + ": " + error);
-        else if (FieldType<Machine>::Read(*data, machine, DataFile(name))) machines.insert_or_assign(machine.id, std::move(machine));
+        if (data && FieldType<Machine>::Read(data, machine, DataFile(name))) machines.insert_or_assign(machine.id, std::move(machine));
     }
     return machines;
 }

@@ -58,5 +58,4 @@ private:
     Tween m_PlayingTween;
     std::size_t m_Next = 0; // the step that comes next
     float m_StartingSize = 0, m_Height = 0;
-    Vec2 m_CoverSize;
 };

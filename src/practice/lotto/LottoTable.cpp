@@ -44,21 +44,13 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     m_Player.AddCoins(-round.spent);
     m_Player.AddExperience(round.spent);
 
-    int silver = m_Random.Chance(m_Machine.silver) ? int(m_Random.Below(places)) : -1;
-    int gold = m_Random.Chance(m_Machine.gold) ? int(m_Random.Below(places - (silver >= 0))) : -1;
-    if (silver >= 0 && gold >= silver) ++gold; // gold and silver are different balls
-    if (m_Script) {
-        silver = m_Script["silver"].Int(-1);
-        gold = m_Script["gold"].Int(-1);
-    }
+    const auto [balls, silver, gold] = DrawBalls(digits);
     lotto::Draw draw(m_Machine, round.bet, digits);
-    std::vector<std::int8_t> balls;
-    for (int i = 0; i < places; ++i) {
-        int any = m_Script["jackpot"].Bool() ? digits[std::size_t(i)] : int(m_Random.Below(10));
-        balls.push_back(std::int8_t(std::clamp(m_Script["balls"][i].Int(any), 0, 9)));
-        draw.Ball(balls.back(), i == silver ? lotto::BallType::Slive : i == gold ? lotto::BallType::Gold : lotto::BallType::Normal);
-    }
-    m_Script = {};
+    for (int i = 0; i < places; ++i)
+        draw.Ball(balls[std::size_t(i)],
+            i == silver     ? lotto::BallType::Slive
+                : i == gold ? lotto::BallType::Gold
+                            : lotto::BallType::Normal);
     round.win = draw.Win();
     if (draw.IsJackpot() && round.bet >= m_Machine.jackpot.minBet) {
         round.jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.bet));
@@ -78,6 +70,25 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     reply.Set("isMegaBall", false);
     reply.Set("multi_prize_balls", std::move(multiplied));
     return {{"jogada", std::move(reply)}};
+}
+
+LottoTable::Drawn LottoTable::DrawBalls(std::span<const int> digits)
+{
+    const int places = m_Machine.Places();
+    Drawn drawn;
+    if (m_Random.Chance(m_Machine.silver)) drawn.silver = int(m_Random.Below(places));
+    if (m_Random.Chance(m_Machine.gold)) drawn.gold = int(m_Random.Below(places - (drawn.silver >= 0)));
+    if (drawn.silver >= 0 && drawn.gold >= drawn.silver) ++drawn.gold; // gold and silver are different balls
+    const Value script = std::exchange(m_Script, {});
+    if (script) {
+        drawn.silver = script["silver"].Int(-1);
+        drawn.gold = script["gold"].Int(-1);
+    }
+    for (int i = 0; i < places; ++i) {
+        int any = script["jackpot"].Bool() ? digits[std::size_t(i)] : int(m_Random.Below(10));
+        drawn.balls.push_back(std::int8_t(std::clamp(script["balls"][i].Int(any), 0, 9)));
+    }
+    return drawn;
 }
 
 std::vector<Message> LottoTable::EndRound()

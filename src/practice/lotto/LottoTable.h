@@ -25,7 +25,12 @@ private:
         int bet = 0;
         double spent = 0, win = 0, jackpot = 0;
     };
+    struct Drawn {
+        std::vector<std::int8_t> balls;
+        int silver = -1, gold = -1; // places of these balls; -1: there is none
+    };
     std::vector<Message> Spin(const Value& keys);
+    Drawn DrawBalls(std::span<const int> digits); // digits: those that win, if the script wants the jackpot
     std::vector<Message> EndRound();
 
     const lotto::Machine& m_Machine;

@@ -1,4 +1,5 @@
 #include "practice/rooms/Dealing.h"
+#include "practice/Rewards.h"
 #include <algorithm>
 #include <numeric>
 #include <ranges>
@@ -6,11 +7,6 @@
 namespace practice {
 
 namespace {
-
-bool Names(const Value& list, int wanted)
-{
-    return ("," + list.Text("-1") + ",").find("," + std::to_string(wanted) + ",") != std::string::npos;
-}
 
 std::vector<int> Shuffled(Random& random, int first, int count)
 {
@@ -65,8 +61,7 @@ std::vector<int> FillDrum(Random& random, int numbers, const Value& script, cons
 int FreeCards(const Account& player, int game, int level)
 {
     const Value& grant = player.login["free_card"];
-    bool here = Names(grant["game_id"], -1) || Names(grant["game_id"], game);
-    return here && Names(grant["multi"], level) ? grant["count"].Int() : 0;
+    return IsForGame(grant, game) && Names(grant["multi"], level) ? grant["count"].Int() : 0;
 }
 
 void ChangeFreeCards(Account& player, int by)

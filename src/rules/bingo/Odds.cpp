@@ -20,12 +20,8 @@ std::vector<double> Chances(const Machine& machine)
     return chances;
 }
 
-}
-
-// What a card wins depends on the shapes that are complete on it. So this counts all sets of shapes, which are far fewer than all sets of
-// marks. First comes the chance that at least the shapes of a set are complete; taking away the sets with one more shape leaves the chance
-// that exactly these are.
-Odds OddsOf(const Machine& machine)
+// What the patterns of a machine are made of.
+std::vector<Cells> ShapesOf(const Machine& machine)
 {
     std::vector<Cells> shapes;
     for (const Pattern& pattern : machine.patterns) {
@@ -39,7 +35,17 @@ Odds OddsOf(const Machine& machine)
     std::ranges::sort(shapes);
     shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
     if (shapes.size() > MostShapes) throw std::runtime_error(machine.name + " has too many patterns to count");
+    return shapes;
+}
 
+}
+
+// What a card wins depends on the shapes that are complete on it. So this counts all sets of shapes, which are far fewer than all sets of
+// marks. First comes the chance that at least the shapes of a set are complete; taking away the sets with one more shape leaves the chance
+// that exactly these are.
+Odds OddsOf(const Machine& machine)
+{
+    const std::vector<Cells> shapes = ShapesOf(machine);
     std::vector<double> all = Chances(machine), chances(std::size_t(1) << shapes.size());
     std::vector<Cells> marks(chances.size());
     for (std::size_t set = 0; set < chances.size(); ++set) {

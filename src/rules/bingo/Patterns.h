@@ -39,7 +39,7 @@ const Fields<Pattern>& FieldsOf(Pattern*);
 
 enum class WinRule {
     BiggestPrizeWins,         // each card wins one pattern
-    AllThatAreNotOverlapping, // each card wins all patterns that don't lie within a richer one
+    AllThatAreNotOverlapping, // each card wins all patterns but those that lie within a richer one, or around it
 };
 
 // A pattern on a card, won or nearly won.

@@ -1,6 +1,5 @@
 #include "rules/bingo/SFSBingoCardVO.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "rules/DataFile.h"
 
 namespace {
 constexpr int GameWithLargeCards = 19;
@@ -9,7 +8,7 @@ constexpr int Columns = 5;
 
 SFSBingoCardVO::SFSBingoCardVO(const Files& files)
 {
-    Value cards = ReadJson(files.Read("bingo/legacy_cards.json").value_or("")).value_or(Value());
+    Value cards = ReadDataFile(files, "bingo/legacy_cards.json");
     m_Small = cards["15"].As<std::vector<std::vector<int>>>().value_or(m_Small);
     m_Large = cards["25"].As<std::vector<std::vector<int>>>().value_or(m_Large);
 }

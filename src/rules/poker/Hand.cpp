@@ -44,7 +44,8 @@ struct Counted {
 
     bool IsFlush() const { return mostOfSuit + wild >= 5; }
 
-    // Five points in a row from the lowest card on; the joker fills one gap, or stands at an end.
+    // Five points in a row from the lowest card on; the joker fills one gap, or stands at an end. A two belongs to no
+    // straight, neither here nor among the suggested cards.
     bool IsStraight() const
     {
         if (hasTwo) return false;

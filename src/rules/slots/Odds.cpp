@@ -5,6 +5,27 @@
 // What a machine gives back, counted over all that its reels can show.
 namespace slots {
 
+namespace {
+
+using RowsOnReels = std::vector<std::vector<int>>; // of a line: which cells it has on each reel
+
+// How many lines there are of each kind. rowsAreAlike: a line is of the same kind wherever it lies on a reel.
+std::map<RowsOnReels, int> KindsOfLines(const Machine& machine, bool rowsAreAlike)
+{
+    std::map<RowsOnReels, int> kinds;
+    for (int line : machine.AllLines()) {
+        RowsOnReels rowsOn(machine.strips.size());
+        for (int cell : machine.lines[std::size_t(line - 1)]) rowsOn[std::size_t(cell) % rowsOn.size()].push_back(cell / machine.Reels());
+        for (auto& on : rowsOn)
+            if (!on.empty() && rowsAreAlike)
+                for (int first = std::ranges::min(on); int& row : on) row -= first;
+        ++kinds[rowsOn];
+    }
+    return kinds;
+}
+
+}
+
 std::vector<Machine::Share> Machine::Shares(double wild) const
 {
     std::vector<Share> shares;
@@ -17,17 +38,8 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
     for (int reel = 0; reel < Reels(); ++reel) columns.push_back(Columns(reel));
     // Lines with one cell on each reel see the same icons equally often, so they are counted once.
     bool rowsAreAlike = columns.front().size() == strips.front().size(); // as reels rest only on neighbours of their strips
-    std::map<std::vector<std::vector<int>>, int> kinds;                  // rows on each reel, from the highest of them; how many lines
     const std::vector<int> all = AllLines();
-    for (int line : all) {
-        std::vector<std::vector<int>> rowsOn(strips.size());
-        for (int cell : lines[std::size_t(line - 1)]) rowsOn[std::size_t(cell) % strips.size()].push_back(cell / Reels());
-        for (auto& on : rowsOn)
-            if (!on.empty() && rowsAreAlike)
-                for (int first = std::ranges::min(on); int& row : on) row -= first;
-        ++kinds[rowsOn];
-    }
-    for (const auto& [rowsOn, count] : kinds) {
+    for (const auto& [rowsOn, count] : KindsOfLines(*this, rowsAreAlike)) {
         std::vector<std::map<std::vector<int>, double>> sights(strips.size()); // what the line can see of each reel, and how often
         for (std::size_t reel = 0; reel < strips.size(); ++reel) {
             for (const Rest& column : columns[reel]) {
