@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "engine/Json.h"
 #include "practice/Daily25.h"
+#include "practice/others/OtherServer.h"
 #include <algorithm>
 
 namespace practice {
@@ -61,7 +62,8 @@ WebReply Backend::Answer(const WebRequest& request)
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
     if (mishap.what == Lose) return Sent({}, mishap);
     Table answer = CarryOut(call, *entry, mishap.what == Refuse);
-    if (!m_World.speaksOtherwise) answer.Set("call", call["call"].Integer()); // so the game numbers its calls, and may ask again
+    if (m_World.speaksOtherwise) answer = *SpokenOtherwise(answer).AsTable();
+    else answer.Set("call", call["call"].Integer()); // so the game numbers its calls, and may ask again
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
 }

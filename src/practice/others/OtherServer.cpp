@@ -35,6 +35,22 @@ std::string Turned(std::string text)
 
 }
 
+// The backend may tell any number as a text, but for the coins of wheels.
+
+Value SpokenOtherwise(const Value& reply)
+{
+    if (reply.IsNumber()) return reply.Text();
+    if (const Table* table = reply.AsTable()) {
+        Table told;
+        for (const auto& [key, value] : *table) told.Set(key, key == "coins" && value.IsList() ? value : SpokenOtherwise(value));
+        return told;
+    }
+    if (!reply.IsList()) return reply;
+    List told;
+    for (std::size_t i = 0; i < reply.Size(); ++i) told.push_back(SpokenOtherwise(reply[i]));
+    return told;
+}
+
 // Machines
 
 void SpeakOtherwise(Machines& machines, const Files& files)
