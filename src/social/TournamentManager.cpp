@@ -9,6 +9,7 @@
 #include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
+#include "models/PendingRounds.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -137,6 +138,7 @@ void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
             .Rank = me->Rank,
             .GameIDs = {},
             .Prize = waits ? double(me->Prize) : 0};
+    if (waits && !OpenGame::Game()) AskForClaims(); // he is in the lobby already, which asks when it opens
     Drop(ended.ID);
 }
 

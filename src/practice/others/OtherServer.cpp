@@ -44,7 +44,6 @@ std::string Turned(std::string text)
 
 // The backend may tell any number as a text, but for the coins of wheels. It knows presents, offers, lessons and games that are newer than
 // the program.
-
 Value SpokenOtherwise(const Value& reply)
 {
     if (reply.IsNumber()) return reply.Text();
