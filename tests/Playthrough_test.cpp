@@ -237,7 +237,7 @@ private:
     }
     void Server(const Line& line)
     {
-        if (m_Server) {
+        if (m_Server && (m_App || line[0] != "other")) { // nobody knows the first one yet, and its ports may be taken meanwhile
             m_WebPort = m_Server->WebPort();
             m_GamePort = m_Server->GamePort();
         }

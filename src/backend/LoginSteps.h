@@ -15,7 +15,8 @@ class SocialImpl;
 class LoginSteps {
 public:
     using Build = std::function<void(SocialImpl& session, const Value& login)>;
-    static constexpr const char* Names[] = {"age", "analytics", "contents", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
+    static constexpr const char* Names[] = {"age", "analytics", "contents", "claims", "vip club", "shop", "tutorials", "missions", "lobby",
+        "puzzles",
         "login event", // raises SocialLoginEvent: views begin to use what the steps above have made
         "free games", "clubs"};
 

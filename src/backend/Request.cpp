@@ -94,8 +94,9 @@ Request& Request::ShowBusy()
 void Request::Send(SocialImpl& session)
 {
     m_Form = session.defaultPostParam.With(m_Form);
-    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" +
-        Joined(session.SessionParameters().With({{"call", m_Number}}));
+    Table parameters = session.SessionParameters();
+    if (session.m_KnowsCalls) parameters.Set("call", m_Number);
+    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" + Joined(parameters);
     Http::Pairs form;
     for (const auto& [key, value] : m_Form) form.emplace_back(key, value.Text());
 
@@ -128,16 +129,17 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
     if (m_Retry-- > 0) {
         Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
         m_Timeout += session.getSettingsVO().APITimeoutIncrease;
+        m_Repeated = true;
         return Send(session);
     }
-    End(Result::Failed, error);
+    End(&session, Result::Failed, error);
     if (!m_Optional) Events::Instance().Raise(events::ServerConnectionLostEvent(false));
 }
 
 void Request::Broken(SocialImpl& session, const std::string& error)
 {
     if (m_SignsIn) return TryAgain(session, error);
-    if (m_Once.empty() || !session.m_KnowsCalls) return End(Result::Failed, error);
+    if (m_Once.empty() || !session.m_KnowsCalls) return End(&session, Result::Failed, error);
     m_Pause = m_Broken++ ? NextPause : FirstPause;
     Tell(Result::Failed, error);
 }
@@ -154,40 +156,60 @@ void Request::Answer(SocialImpl& session)
     }
     if (reply.data["call"]) session.m_KnowsCalls = true;
     for (const auto& each : session.m_Requests) each->m_Pause = std::min(each->m_Pause, Soon);
-    m_Busy.reset();
-    bool ok = reply.Ok();
+
+    const Ref<SocialImpl> alive(session);
     const bool moved = m_Known != Balances(); // something else has told the balance since this was asked
-    const bool old = moved && reply.data["balance"].IsTable();
-    Ref<SocialImpl> alive(session);
+    const bool unsure = IsUnsure(reply, moved) && session.m_KnowsCalls;
+    if (!Take(reply, alive, moved)) return End(alive, Result::Failed, "the reply makes no sense");
+    const Result result = reply.Ok() ? Result::Ok : Result::Refused;
+    if (alive && unsure) return AskForBalance(session, result);
+    End(alive, result);
+    if (alive && reply.data["msg"].TextView() == NoSession && HasLoginData())
+        Events::Instance().Raise(events::ServerConnectionLostEvent(false, "other_device"));
+}
+
+// A balance that was told meanwhile may have had what this answer adds, and one that this answer tells may lack what was added meanwhile.
+bool Request::IsUnsure(const Reply& reply, bool moved) const
+{
+    if (moved && reply.data["balance"].IsTable()) return true;
+    const bool pays = reply.Ok() && !m_Once.empty() && !m_Steps.empty();
+    return pays && (moved || m_Timeout - m_TimeLeft >= Quick);
+}
+
+// Answers false if the reply makes no sense. A step may replace the session.
+bool Request::Take(Reply& reply, const Ref<SocialImpl>& session, bool moved)
+{
+    m_Busy.reset();
     try {
         for (const auto& [when, step] : std::vector(m_Steps))
-            if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
-        if (alive && !old) replies::BalanceNow(reply);
-        if (alive && m_Broken) ShowBalances();
+            if (session && (when == When::Always || (when == When::Ok) == reply.Ok())) step(reply);
+        if (session && !moved) replies::BalanceNow(reply);
+        if (session && m_Broken) ShowBalances();
     } catch (...) {
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
-        return End(Result::Failed, "the reply makes no sense");
+        return false;
     }
-    if (!reply.data["status"]) m_TellsItself = true; // it refuses nothing
-    if (!ok && alive && reply.data["msg"].TextView() == NoSession && Storage::Instance().m_UserDataDictionary) {
-        m_TellsItself = true;
-        End(Result::Refused);
-        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, "other_device"));
-    }
-    const bool late =
-        ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick) && alive && session.m_KnowsCalls;
-    if (!alive || (!late && !old)) return End(ok ? Result::Ok : Result::Refused);
-    // A balance that was told meanwhile may have had what was added just now, and one that this answer has told may lack what was added
-    // meanwhile. The same answer, given again, tells how much it is now.
+    if (!reply.data["status"] || reply.data["msg"].TextView() == NoSession)
+        m_TellsItself = true; // no refusal, or one with a message of its own
+    return true;
+}
+
+// The same answer, given again, tells how much the player has now. He needn't wait for that.
+void Request::AskForBalance(SocialImpl& session, Result result)
+{
     m_Steps.clear();
-    m_Optional = true; // the player has his answer
-    Tell(ok ? Result::Ok : Result::Refused, {});
+    m_Optional = true;
+    Tell(result, {});
     Send(session);
 }
 
-void Request::End(Result result, const std::string& error)
+// A backend that doesn't know calls by their numbers may have paid though its answer was lost, and then refuses to pay again.
+void Request::End(const Ref<SocialImpl>& session, Result result, const std::string& error)
 {
-    if (!std::exchange(m_Over, true)) Tell(result, error);
+    if (std::exchange(m_Over, true)) return;
+    Tell(result, error);
+    const bool lost = result == Result::Failed || (result == Result::Refused && m_Repeated);
+    if (lost && !m_Once.empty() && session && !session->m_KnowsCalls && session->AskForClaims) session->AskForClaims();
 }
 
 // Tells those who wait, once. An answer that comes later only changes the player's data.

@@ -14,7 +14,7 @@ class SocialImpl;
 // For a call that pays or takes something: the backend carries it out once, however often it is sent. When its answer is broken, the
 // call has failed for the player, who may press again; that press asks for the same answer. If he doesn't, the session asks as soon as
 // another call was answered, at the latest some seconds later. Calls with the same parameters are the same call, unless they are given a
-// name: Once{"level 5"}. A backend that doesn't know calls by their numbers would pay again, so it isn't asked for an answer twice.
+// name: Once{"level 5"}. A backend that doesn't know calls by their numbers would pay again: it is asked for the balance instead.
 struct Once {
     std::string what = {};
 };
@@ -64,13 +64,17 @@ private:
     void TryAgain(SocialImpl& session, const std::string& error);
     void Broken(SocialImpl& session, const std::string& error); // something came, but no answer
     void Answer(SocialImpl& session);
-    void End(Result result, const std::string& error = {});
+    bool IsUnsure(const Reply& reply, bool moved) const;
+    bool Take(Reply& reply, const Ref<SocialImpl>& session, bool moved);
+    void AskForBalance(SocialImpl& session, Result result);
+    void End(const Ref<SocialImpl>& session, Result result, const std::string& error = {});
     void Tell(Result result, const std::string& error);
 
     std::string m_Page;
     Table m_Query, m_Form;
     std::pair<double, double> m_Known; // coins and chips when it was sent
-    int m_Number = 0;                  // in the session: the backend knows what is sent again
+    int m_Number = 0;                  // in the session, for a backend that knows by it what is sent again
+    bool m_Repeated = false;           // it was sent more than once
     std::string m_Once;                // what is paid, for calls that are carried out once
     int m_Broken = 0;                  // how many answers came broken. Whoever waited has been told that the call failed
     float m_Pause = 0;                 // before it is sent again

@@ -172,17 +172,22 @@ TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
     EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 70; }, 1));
 }
 
-TEST_F(RequestTest, WhatPaysIsSentOnceIfTheBackendKnowsNoNumbers)
+TEST_F(RequestTest, ABackendThatKnowsNoNumbersIsAskedForTheBalanceInstead)
 {
     backend.SignIn(R"("call": null)");
     backend.Answer("pay", TestBackend::Error);
     backend.Answer("other", R"({"status": "ok"})");
+    int asked = 0;
+    SocialImpl::Instance().AskForClaims = [&] { ++asked; };
     SocialImpl::Instance().Command("pay", {}, Once{}).OnEnd(*this, Note());
     ASSERT_TRUE(Await(1));
     SocialImpl::Instance().Command("other");
     app.Step(60);
     EXPECT_THAT(results, ElementsAre(Result::Failed));
-    EXPECT_EQ(std::ranges::count(backend.Calls(), "pay", &TestBackend::Call::name), 1) << "it would pay again";
+    EXPECT_EQ(asked, 1);
+    const auto calls = backend.Calls();
+    EXPECT_EQ(std::ranges::count(calls, "pay", &TestBackend::Call::name), 1) << "it would pay again";
+    EXPECT_FALSE(calls[0].query.contains("call"));
 }
 
 TEST_F(RequestTest, SkipsViewsThatAreGone)

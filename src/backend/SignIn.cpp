@@ -167,8 +167,7 @@ void SocialImpl::Connect(const AccountIdentity& who)
 
 void SocialImpl::onAPILogin(const Value& reply)
 {
-    if (reply["status"] && reply["status"].TextView() != "ok")
-        return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
+    if (reply["status"] && reply["status"].TextView() != "ok") return reply["force_logout"].Bool() ? Logout() : onConnectFail();
     if (reply["is_block"].Bool()) {
         Storage::Instance().m_UserDataDictionary = reply; // his id belongs into the mail that he may write
         onConnectFail();

@@ -95,6 +95,8 @@ public:
         return known ? *known : Make<T>();
     }
     std::function<void(const Value& progress)> UpdateMission; // the mission model hears mission_id and mission_value here
+    std::function<void()> AskForClaims;                       // asks for prizes that wait, and for the balances
+    bool KnowsCalls() const { return m_KnowsCalls; }          // the backend knows calls by their numbers, and may be asked again
 
     // ---- What the server offers: banks, offers, popups, wheels... in its order.
     using Content = ExternalContentVO::TypeEnum;
@@ -134,7 +136,7 @@ private:
 
     std::vector<std::shared_ptr<Request>> m_Requests;
     int m_CallCount = 0;
-    bool m_KnowsCalls = false; // the backend knows calls by their numbers: its answers repeat them
+    bool m_KnowsCalls = false; // its answers have a "call"
     double m_LastCall = -1;    // real seconds since the start
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
     SocialUserVO m_User;

@@ -18,7 +18,7 @@ Device::Device()
     ID = app.files.player.Read(IDFile).value_or("");
     if (ID.empty()) {
         ID = Utils::GetRandomString(32);
-        if (!app.files.player.Write(IDFile, ID)) Log("The device's id can't be kept", LogLevel::Error);
+        if (!app.files.player.Write(IDFile, ID, Folder::Access::Private)) Log("The device's id can't be kept", LogLevel::Error);
     }
     if (!app.settings.window) return; // the same on every machine
 

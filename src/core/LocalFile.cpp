@@ -69,7 +69,9 @@ bool KeepLocalFiles()
 template<> Value LocalFile<Value>::Get() const
 {
     std::string text = LocalFile<std::string>(m_Name);
-    return text.empty() ? Value() : ReadJson(text).value_or(Value());
+    auto value = text.empty() ? Value() : ReadJson(text);
+    if (!value) TheApp().files.player.SetAside(m_Name);
+    return value.value_or(Value());
 }
 
 template<> void LocalFile<Value>::Set(const Value& value) const { LocalFile<std::string>{m_Name}.Set(WriteJson(value)); }

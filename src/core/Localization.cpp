@@ -89,3 +89,9 @@ std::vector<std::string> Localization::GetContainsKeys(std::string_view fragment
 
 std::string Localize(std::string_view key) { return Localization::Instance().Get(key); }
 std::string Localize(std::string_view key, std::initializer_list<Value> parts) { return FormatText(Localize(key), parts); }
+
+std::string Filled(std::string text, std::string_view token, std::string_view value)
+{
+    for (std::size_t at = 0; (at = text.find(token, at)) != text.npos; at += value.size()) text.replace(at, token.size(), value);
+    return text;
+}

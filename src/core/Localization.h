@@ -45,3 +45,6 @@ std::string Localize(std::string_view key);
 
 // The same with {0}, {1:N0}... filled in: Localize("x_days_ago", {days}).
 std::string Localize(std::string_view key, std::initializer_list<Value> parts);
+
+// Replaces each placeholder of this name, for texts that have names in place of numbers: "in [timer]".
+std::string Filled(std::string text, std::string_view token, std::string_view value);

@@ -208,6 +208,9 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     EXPECT_EQ(UnpackText(*app.files.player.Read("userInfo.db")), "new");
     storage.GameData = Table{{"level", 3}};
     EXPECT_EQ(storage.GameData.Get()["level"], 3);
+    app.files.player.Write("gameData.db", PackText("{\"level\":"));
+    EXPECT_FALSE(storage.GameData.Get());
+    EXPECT_TRUE(app.files.player.Has("gameData.db.broken"));
 }
 
 TEST_F(StorageTest, RemembersWhichGamesWerePlayed)

@@ -160,7 +160,11 @@ float RoundDown(float value, int digits)
 
 Vec2 getPosition(Vec2 from, float angle, float distance) { return from + Vec2{std::cos(angle), std::sin(angle)} * distance; }
 
-std::string FormatGameIdToName(int gameId) { return Localize("game_id_" + std::to_string(gameId)); }
+std::string FormatGameIdToName(int gameId)
+{
+    const std::string key = "game_id_" + std::to_string(gameId);
+    return Localize(Localization::Instance().Has(key) ? key : "game_unknown");
+}
 
 std::string NameOrGuest(const std::string& name, const std::string& userID)
 {

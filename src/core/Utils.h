@@ -41,7 +41,7 @@ float Round(float value, int digits);                               // halves to
 float RoundDown(float value, int digits);
 Vec2 getPosition(Vec2 from, float angle, float distance); // the place at this distance; the angle in radians
 
-std::string FormatGameIdToName(int gameId);
+std::string FormatGameIdToName(int gameId);                                  // "New game" for one that is newer than this program
 std::string NameOrGuest(const std::string& name, const std::string& userID); // somebody without a name is "Guest 4567"
 std::string GetRandomString(int length);                                     // small letters and digits
 int GetUniqueRandom(int from, int to, const std::vector<int>& taken);        // `to` excluded; throws when all are taken

@@ -67,6 +67,17 @@ TEST(Preferences, SurviveACrashInTheMiddleOfWriting)
     EXPECT_FALSE(Preferences(folder).Has("level"));
 }
 
+TEST(Preferences, ADamagedFileIsKeptAside)
+{
+    Files files("", "");
+    const std::string damaged = "{\"level\":3}\n{\"le#el\n{\"sound\":1}\n";
+    files.player.Write("preferences", damaged);
+    EXPECT_EQ(Preferences(files.player).Int("sound"), 1);
+    EXPECT_EQ(Preferences(files.player).Int("level"), 3);
+    EXPECT_EQ(files.player.Read("preferences.broken"), damaged);
+    EXPECT_FALSE(files.player.Has("preferences.broken2"));
+}
+
 TEST(Preferences, AreKeptAsSoonAsThereIsRoomAgain)
 {
     Files files("", "");

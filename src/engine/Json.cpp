@@ -1,4 +1,6 @@
 #include "engine/Json.h"
+#include "engine/Folder.h"
+#include "engine/RichText.h"
 #include <cmath>
 #include <simdjson.h>
 
@@ -95,7 +97,9 @@ std::optional<Value> ReadJson(std::string_view text, std::string* error)
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // some servers begin with this mark
     simdjson::dom::parser parser;
     element root;
-    if (auto failure = parser.parse(text.data() ? text.data() : "", text.size()).get(root)) {
+    auto failure = parser.parse(text.data() ? text.data() : "", text.size()).get(root);
+    if (failure == simdjson::UTF8_ERROR) failure = parser.parse(CleanUtf8(text)).get(root); // one bad name doesn't cost all the rest
+    if (failure) {
         if (error) *error = simdjson::error_message(failure);
         return std::nullopt;
     }
@@ -106,5 +110,14 @@ std::string WriteJson(const Value& value)
 {
     std::string text;
     Write(value, text, 0);
+    if (!simdjson::validate_utf8(text)) text = CleanUtf8(text);
     return text;
+}
+
+Value ReadJsonFile(const Folder& folder, std::string_view name)
+{
+    const auto text = folder.Read(name);
+    auto held = text ? ReadJson(*text) : Value();
+    if (!held) folder.SetAside(name);
+    return held.value_or(Value());
 }

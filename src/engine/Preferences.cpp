@@ -25,14 +25,14 @@ Preferences::~Preferences()
 void Preferences::Load()
 {
     std::string text = m_Folder.Read(FileName).value_or("");
-    bool broken = !text.empty() && text.back() != '\n';
+    bool cut = !text.empty() && text.back() != '\n', damaged = false;
     for (std::string_view rest = text; !rest.empty();) {
         auto end = rest.find('\n');
         auto change = ReadJson(rest.substr(0, end));
         rest.remove_prefix(end == rest.npos ? rest.size() : end + 1);
         ++m_Lines;
         if (!change || !change->IsTable()) {
-            broken = true;
+            (rest.empty() ? cut : damaged) = true;
             continue;
         }
         for (const auto& [key, value] : *change->AsTable()) {
@@ -40,10 +40,9 @@ void Preferences::Load()
             else m_Values.Erase(key);
         }
     }
-    if (broken) {
-        Log("A change of the preferences was not written to its end and is lost");
-        Rewrite();
-    }
+    if (cut) Log("A change of the preferences was not written to its end and is lost");
+    if (damaged) m_Folder.SetAside(FileName);
+    if (cut || damaged) Rewrite();
 }
 
 bool Preferences::Rewrite()

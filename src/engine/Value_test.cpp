@@ -116,9 +116,16 @@ TEST(Json, WritesEverythingAsTextThatCanBeReadAgain)
     ring.AsTable()->Clear();
 }
 
+TEST(Json, ABadLetterCostsNothingElse)
+{
+    const Value table = Table{{"name", "ver?o"}, {"coins", 5}};
+    EXPECT_EQ(ReadJson("{\"name\":\"ver\xE3o\",\"coins\":5}"), table);
+    EXPECT_EQ(ReadJson(WriteJson(Table{{"name", "ver\xE3o"}, {"coins", 5}})), table);
+}
+
 TEST(Json, SaysWhatIsWrongWithBrokenText)
 {
-    for (std::string text : {"", "{", "[1,]", "{\"a\":1}x", "nul", "\"\xff\"", "01", "1e999"}) {
+    for (std::string text : {"", "{", "[1,]", "{\"a\":1}x", "nul", "01", "1e999"}) {
         std::string error;
         EXPECT_FALSE(ReadJson(text, &error)) << text;
         EXPECT_FALSE(error.empty()) << text;

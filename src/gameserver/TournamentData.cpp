@@ -2,6 +2,7 @@
 #include "core/Storage.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -99,6 +100,22 @@ TournamentData::Player::PlatformType TournamentData::Player::Platform() const
     if (Networks.empty()) return PlatformType::Default;
     const std::string& type = Networks.front().Type;
     return type == "google" ? PlatformType::Google : type == "facebook" ? PlatformType::Facebook : PlatformType::Bot;
+}
+
+std::vector<TournamentData::Player> TournamentData::Ranking() const
+{
+    std::vector<Player> all = Players;
+    for (const Player& top : TopPlayers)
+        if (std::ranges::find(all, top.UID, &Player::UID) == all.end()) all.push_back(top);
+    std::ranges::stable_sort(all, {}, [](const Player& player) { return std::pair(player.Rank <= 0, player.Rank); });
+    return all;
+}
+
+std::optional<TournamentData::Player> TournamentData::Me() const
+{
+    const auto all = Ranking();
+    const auto me = std::ranges::find_if(all, &Player::IsMe);
+    return me == all.end() ? std::nullopt : std::optional(*me);
 }
 
 void TournamentData::UpdateUserList(const TournamentData& newer)

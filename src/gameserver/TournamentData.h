@@ -34,7 +34,7 @@ struct TournamentData {
     std::int64_t Prize = 0, GoldenPrize = 0;
     int Duration = 0; // in seconds; while the tournament runs, the seconds that are left
     int UserCount = 0;
-    std::vector<Player> TopPlayers, Players;
+    std::vector<Player> TopPlayers, Players; // a player may be in one of them only
     bool IsGolden = false;
     int FromLevel = 0, ToLevel = 0;
     bool IsOpt = false, IsJoined = false, IsRunning = false;
@@ -43,6 +43,8 @@ struct TournamentData {
     std::int64_t StartSeconds = 0;                                // until it starts
 
     int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; } // the last place that wins
+    std::vector<Player> Ranking() const; // everybody that is told of, once, the best first
+    std::optional<Player> Me() const;    // the signed-in player, if he is told of
     void UpdateUserList(const TournamentData& newer);
 };
 

@@ -20,12 +20,13 @@ struct ServerTournamentUpdateEvent : GameEvent {
     std::shared_ptr<const TournamentData> tournamentData; // who has which place now
 };
 struct ServerTournamentChargeEvent : GameEvent {
+    int tourId = 0; // 0: the server names none
     double currentTreshold = 0, threshold = 0;
 };
 struct ServerTournamentEndEvent : GameEvent {
     std::string tournamentName;
     std::shared_ptr<const TournamentData> tournamentData;
-    int pending_round_id = 0; // the number under which the player's prize waits; 0: he has won none
+    std::int64_t pending_round_id = 0; // the number under which the player's prize waits; 0: he has won none
 };
 
 // The player wanted to take part.

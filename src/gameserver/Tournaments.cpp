@@ -30,6 +30,7 @@ void SFSServer::OnTournamentUpdate(const Value& reply)
 void SFSServer::OnTournamentThreshold(const Value& reply)
 {
     events::ServerTournamentChargeEvent event;
+    event.tourId = Read<int>(reply, "tourId");
     event.currentTreshold = Read<double>(reply, "currentTreshold");
     event.threshold = Read<double>(reply, "threshold");
     Events::Instance().Raise(event);
@@ -40,7 +41,7 @@ void SFSServer::OnTournamentEnd(const Value& reply)
     events::ServerTournamentEndEvent event;
     event.tournamentData = ReadTournament(reply);
     event.tournamentName = Read<std::string>(reply, "name");
-    event.pending_round_id = Read<int>(reply, "pending_round_id");
+    event.pending_round_id = reply["pending_round_id"].Integer();
     if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(reply);
     Events::Instance().Raise(event);
 }

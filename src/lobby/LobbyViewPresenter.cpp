@@ -5,6 +5,10 @@
 #include "lobby/GameAssets.h"
 #include <algorithm>
 
+namespace {
+constexpr float Frame = 24; // so much more than their rows need the frames of tiles
+}
+
 void LobbyViewPresenter::Register(ComponentTypes& types)
 {
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")
@@ -56,9 +60,13 @@ void LobbyViewPresenter::Arrange()
     auto begin = [&] {
         if (used == pages.size()) pages.push_back(m_Page.Create(m_Content.Get()));
         auto& grid = *pages[used++]->Get<GridLayout>();
-        Vec2 step = grid.m_Cell + grid.m_Spacing, room = m_Content->Parent()->Size() - grid.m_Padding.Sum() + grid.m_Spacing;
-        columns = std::max(m_Columns, int(room.x / step.x));
-        if (LobbyType != eLobbyType::multiplayerBingo) rows = std::max(m_Rows, int(room.y / step.y));
+        const Vec2 step = grid.m_Cell + grid.m_Spacing, room = m_Content->Parent()->Size() - grid.m_Padding.Sum() + grid.m_Spacing;
+        const Vec2 least = step * Vec2{float(m_Columns), float(m_Rows)};
+        const bool fits = room.x >= least.x && (room.y >= least.y || m_Rows == 1);
+        const float scale = fits ? 1 : std::min(room.x / least.x, (room.y - Frame) / least.y);
+        grid.object().SetScale(scale);
+        columns = std::max(m_Columns, int(room.x / scale / step.x));
+        if (LobbyType != eLobbyType::multiplayerBingo) rows = std::max(m_Rows, int(room.y / scale / step.y));
         grid.m_Columns = columns;
         grid.Changed();
         places = GridPlaces(columns);

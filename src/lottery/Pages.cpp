@@ -286,7 +286,7 @@ void ResultsPage::Refresh()
         m_Bars[i]->object().SetActive(bet && i < day.bars.size());
         if (bet && i < day.bars.size()) m_Bars[i]->Show(day.way, day.bars[i], int(day.bars[i].size()));
     }
-    m_BetTipsText->SetText(Localize("ResultsViewNextDrawTimer", {Hours(Lottery().ToDraw())}));
+    m_BetTipsText->SetText(Filled(Localize("ResultsViewNextDrawTimer"), "[timer]", Hours(Lottery().ToDraw())));
 }
 
 void ResultsPage::Collected() { FlyRewards("effect_jackpot_flight", m_PrizeText->object()); }

@@ -60,7 +60,7 @@ std::vector<std::string> ExcludedIDs(const Value& reply)
     std::vector<std::string> ids;
     if (const Table* entries = reply.AsTable())
         for (const auto& [key, entry] : *entries)
-            if (!entry["id"].TextView().empty() && !entry["name"].TextView().empty()) ids.push_back(entry["id"].Text());
+            if (!entry["id"].Text().empty() && !entry["name"].Text().empty()) ids.push_back(entry["id"].Text());
     return ids;
 }
 

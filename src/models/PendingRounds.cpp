@@ -11,7 +11,7 @@ using replies::Tell;
 namespace {
 
 constexpr float AskAgainAfter = 5; // seconds
-constexpr int MostRefusals = 3;    // of a server that won't ever answer
+constexpr int MostRefusals = 3;    // of a backend that may be asked again
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
@@ -91,8 +91,8 @@ void CallGetClaimBonuses()
         .InBackground()
         .Ok(take, AddNewRounds, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
-        const bool refused = result == Request::Result::Refused;
-        if (result == Request::Result::Failed || (refused && ++session.Own<PendingRounds>().refusals < MostRefusals)) again();
+        const bool mayAsk = session.KnowsCalls() && result == Request::Result::Refused;
+        if (result == Request::Result::Failed || (mayAsk && ++session.Own<PendingRounds>().refusals < MostRefusals)) again();
     });
 }
 

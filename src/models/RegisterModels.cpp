@@ -3,6 +3,7 @@
 #include "backend/SocialImpl.h"
 #include "models/LobbyModel.h"
 #include "models/MissionModel.h"
+#include "models/PendingRounds.h"
 #include "models/PopupVO.h"
 #include "models/PuzzleModel.h"
 #include "models/TutorialManager.h"
@@ -12,6 +13,7 @@ void RegisterModels()
 {
     ExternalContentVO::Register<PopupVO>(ExternalContentVO::TypeEnum::popup);
     auto& steps = LoginSteps::Instance();
+    steps.Set("claims", [](SocialImpl& session, const Value&) { session.AskForClaims = AskForClaims; });
     steps.Set("tutorials", [](SocialImpl&, const Value& login) { TutorialManager::Instance().Init(login); });
     steps.Set("missions", [](SocialImpl& session, const Value& login) { session.Make<MissionModel>(login); });
     steps.Set("lobby", [](SocialImpl& session, const Value&) { session.Make<LobbyModel>(); });

@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "engine/Json.h"
 #include "practice/Daily25.h"
+#include "practice/others/OtherServer.h"
 #include <algorithm>
 
 namespace practice {
@@ -53,7 +54,6 @@ WebReply Backend::Answer(const WebRequest& request)
 {
     Call call{m_World, request.query.With(request.form)};
     if (auto more = ReadJson(call["json"].TextView()); more && more->IsTable()) call.values = call.values.With(*more->AsTable());
-    if (m_World.speaksOtherwise) call.values.Erase("call"); // other backends know no numbers of calls
     std::string name = request.page == "cmd.php" ? call["action"].Text() : request.page;
     const Entry* entry = Find(name, call.values);
     if (!entry) return {.body = R"({"status":"error","msg":"no such command"})", .status = request.page == "cmd.php" ? 200 : 404};
@@ -62,7 +62,8 @@ WebReply Backend::Answer(const WebRequest& request)
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
     if (mishap.what == Lose) return Sent({}, mishap);
     Table answer = CarryOut(call, *entry, mishap.what == Refuse);
-    if (call["call"]) answer.Set("call", call["call"]); // so the game knows that it may ask again
+    if (m_World.speaksOtherwise) answer = *SpokenOtherwise(answer).AsTable();
+    else answer.Set("call", call["call"].Integer()); // so the game numbers its calls, and may ask again
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
 }

@@ -31,21 +31,13 @@ Value ReadData(const Files& files, const char* name)
     return *data;
 }
 
-Value ReadSaved(const Files& files, const char* name)
-{
-    auto text = files.player.Read(name);
-    auto saved = text ? ReadJson(*text) : Value();
-    if (!saved) files.player.SetAside(name);
-    return saved.value_or(Value());
-}
-
 World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables, bool speaksOtherwise)
     : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")),
       everybody(ReadData(files, "practice/login.json")), missions(ReadData(files, "practice/missions.json")),
       machines(AllMachines(files, tables, speaksOtherwise)), speaksOtherwise(speaksOtherwise)
 {
-    jackpots.Restore(ReadSaved(files, JackpotFile));
-    if (Value known = ReadSaved(files, SoldFile); known.IsTable()) sold = known;
+    jackpots.Restore(ReadJsonFile(files.player, JackpotFile));
+    if (Value known = ReadJsonFile(files.player, SoldFile); known.IsTable()) sold = known;
 }
 
 void World::Save()

@@ -81,8 +81,7 @@ struct World {
     Clubs clubs{*this};
 };
 
-Value ReadData(const Files& files, const char* name);  // a JSON file of the game's data; throws if it can't be read
-Value ReadSaved(const Files& files, const char* name); // a JSON file of the server's folder; a damaged one is set aside and reads as none
+Value ReadData(const Files& files, const char* name); // a JSON file of the game's data; throws if it can't be read
 inline std::string DateText(double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); } // how dates are told to the game
 
 }

@@ -37,7 +37,7 @@ std::string ShownPrice(const Value& country, double price)
 
 LocalAppStore::LocalAppStore()
 {
-    Value kept = ReadJson(TheApp().files.player.Read(File).value_or("")).value_or(Value());
+    Value kept = ReadJsonFile(TheApp().files.player, File);
     for (std::size_t i = 0; i < kept.Size(); ++i) {
         const Value& one = kept[i];
         m_Purchases.push_back({one["id"].Text(), one["account"].Text(), one["transaction"].Text(), one["receipt"].Text(), one.Has("due")});

@@ -67,16 +67,16 @@ void TournamentBoard::Open() { Events::Instance().Raise(UILoadTournamentArena(To
 
 void TournamentBoard::Show()
 {
-    const auto& manager = TournamentManager::Instance();
-    const TournamentData* race = manager.Current();
+    const auto* race = TournamentManager::Instance().Current();
     m_Sign->SetActive(race && TutorialManager::Instance().IsFinish(TutorialManager::tournament_system));
     if (!race) return;
-    const TournamentData::Player* me = manager.Me();
-    m_Place->SetText(me ? Utils::FormatAddOrdinal(me->Rank)
-                        : Localize(manager.CanJoin() ? "tournament_join"
-                                  : race->IsRunning  ? "tournament_now"
-                                                     : "tournament_soon"));
-    m_Time->Run(manager.Moment());
+    const auto me = race->Me();
+    m_Place->SetText(me && me->Rank > 0
+            ? Utils::FormatAddOrdinal(me->Rank)
+            : Localize(race->CanJoin()        ? "tournament_join"
+                      : race->data->IsRunning ? "tournament_now"
+                                              : "tournament_soon"));
+    m_Time->Run(race->moment);
 }
 
 // The popup
@@ -137,42 +137,48 @@ void TournamentArena::ShowTab(int tab)
 
 void TournamentArena::ShowRace()
 {
-    const auto& manager = TournamentManager::Instance();
-    const TournamentData* race = manager.Current();
+    const auto* shown = TournamentManager::Instance().Current();
     if (m_Tab != Race) return;
-    m_RaceTab->SetActive(race != nullptr);
-    if (!race) return m_Tabs->Choose(All); // it has ended meanwhile
-    m_Time->m_Prefix = race->IsRunning ? "end_in" : "tournament_starts";
-    m_Time->Run(manager.Moment());
-    m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
-    m_Join->object().SetActive(manager.CanJoin());
-    const bool chips = race->CostsChips();
+    m_RaceTab->SetActive(shown != nullptr);
+    if (!shown) return m_Tabs->Choose(All); // it has ended meanwhile
+    const TournamentData& race = *shown->data;
+    m_Time->m_Prefix = race.IsRunning ? "end_in" : "tournament_starts";
+    m_Time->Run(shown->moment);
+    m_Prize->SetText(Utils::FormatBalance(double(race.Prize + race.GoldenPrize)));
+    m_Join->object().SetActive(shown->CanJoin());
+    const bool chips = race.CostsChips();
     m_Price->SetText(
-        (chips ? ChipSign : CoinSign) + (" " + Utils::FormatBalance(chips ? double(race->OptInChip) : double(race->OptInCoins))));
-    m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
-            : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
-                                      : Localize("tournament_hint_win", {race->GetPrizeRank()}));
-    const auto& players = race->Players;
-    const std::size_t best = std::min(m_Podium.size(), players.size());
-    for (std::size_t i = 0; i < m_Podium.size(); ++i) {
-        m_Podium[i]->object().SetActive(i < best);
-        if (i < best) m_Podium[i]->Show(players[i]);
+        (chips ? ChipSign : CoinSign) + (" " + Utils::FormatBalance(chips ? double(race.OptInChip) : double(race.OptInCoins))));
+    m_Hint->SetText(shown->CanJoin() ? Localize("tournament_hint_join")
+            : shown->ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(shown->ToStake())})
+                                     : Localize("tournament_hint_win", {race.GetPrizeRank()}));
+    ShowRanking(race);
+    m_Own->object().SetActive(!shown->CanJoin());
+    m_Own->Show(race.Me().value_or(TournamentData::Player{.UID = Storage::Instance().UserID.Get()})); // perhaps no place yet
+}
+
+// Each of the best stands on the step of his rank. Whom the server gives no rank follows those before him.
+void TournamentArena::ShowRanking(const TournamentData& race)
+{
+    for (const auto& step : m_Podium) step->object().SetActive(false);
+    std::vector<TournamentData::Player> others;
+    std::size_t place = 0;
+    for (const auto& player : race.Ranking()) {
+        place = std::max(place + 1, std::size_t(std::max(player.Rank, 0)));
+        if (place <= m_Podium.size()) {
+            m_Podium[place - 1]->object().SetActive(true);
+            m_Podium[place - 1]->Show(player);
+        } else if (!player.IsMe()) others.push_back(player); // the player has a row of his own below the list
     }
-    std::vector others(players.begin() + std::ptrdiff_t(best), players.end());
-    std::erase_if(others, &TournamentData::Player::IsMe); // the player has a row of his own below the list
     m_Ranks->Fill<TournamentRank>(others, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
-    auto own = std::ranges::find_if(players, &TournamentData::Player::IsMe);
-    m_Own->object().SetActive(!manager.CanJoin());
-    if (own != players.end()) m_Own->Show(*own);
-    else m_Own->Show({.UID = Storage::Instance().UserID.Get()}); // no place yet
 }
 
 void TournamentArena::Join()
 {
-    const auto& manager = TournamentManager::Instance();
-    if (!manager.CanJoin()) return;
+    const auto* race = TournamentManager::Instance().Current();
+    if (!race || !race->CanJoin()) return;
     m_Join->SetInteractable(false); // until the server has answered, or the player can't pay
-    Events::Instance().Raise(UIClickJoinTournament(std::make_shared<const TournamentData>(*manager.Current())));
+    Events::Instance().Raise(UIClickJoinTournament(race->data));
 }
 
 void TournamentArena::OnJoined(const ServerJoinTournament& event)

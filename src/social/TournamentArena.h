@@ -53,6 +53,7 @@ public:
 
 private:
     void ShowRace();
+    void ShowRanking(const TournamentData& race);
     void OnList(const events::ServerResponseTournamentArena& event);
     void OnHistory(const events::SocialTournamentHistoryEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);

@@ -9,6 +9,7 @@
 #include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
+#include "models/PendingRounds.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -45,74 +46,100 @@ void TournamentManager::Awake()
     bus.AddListener(*this, &TournamentManager::OnLogout);
 }
 
-const TournamentData::Player* TournamentManager::Me() const
+std::optional<TournamentData::Player> TournamentManager::Race::Me() const { return data->IsRunning ? data->Me() : std::nullopt; }
+
+const TournamentManager::Race* TournamentManager::Current() const
 {
-    if (!m_Current || !m_Current->IsRunning) return nullptr;
-    auto me = std::ranges::find_if(m_Current->Players, &TournamentData::Player::IsMe);
-    return me == m_Current->Players.end() ? nullptr : &*me;
+    auto first = std::ranges::min_element(m_Races, {}, [](const Race& race) { return std::pair(!race.data->IsRunning, race.moment); });
+    return first == m_Races.end() ? nullptr : &*first;
 }
 
-void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
+TournamentManager::Race* TournamentManager::Find(int id)
 {
-    if (!data) return;
+    if (!id) return const_cast<Race*>(Current());
+    auto found = std::ranges::find(m_Races, id, [](const Race& race) { return race.data->ID; });
+    return found == m_Races.end() ? nullptr : &*found;
+}
+
+void TournamentManager::Take(Race race)
+{
+    const int game = OpenGame::Game() ? OpenGame::Game()->GameID() : 0;
+    if (std::exchange(m_GameID, game) != game) m_Races.clear();
+    const TournamentData& data = *race.data;
     const double now = Storage::Instance().ServerTime;
-    m_Current = data;
-    m_GameID = OpenGame::Game() ? OpenGame::Game()->GameID() : 0;
-    m_Moment = now + (data->IsRunning ? double(data->Duration) : double(data->StartSeconds));
-    if (data->IsGolden) RememberGoldTournament(data->IsRunning ? now : m_Moment, data->IsRunning ? m_Moment : m_Moment + data->Duration);
+    race.moment = now + (data.IsRunning ? double(data.Duration) : double(data.StartSeconds));
+    if (data.IsGolden)
+        RememberGoldTournament(data.IsRunning ? now : race.moment, data.IsRunning ? race.moment : race.moment + data.Duration);
+    if (Race* known = Find(data.ID)) *known = std::move(race);
+    else m_Races.push_back(std::move(race));
+    onChange.Tell(*this);
+}
+
+void TournamentManager::Drop(int id)
+{
+    if (const Race* race = Find(id)) m_Races.erase(m_Races.begin() + (race - m_Races.data()));
     onChange.Tell(*this);
 }
 
 template<class E> void TournamentManager::OnTournament(const E& event)
 {
-    if (!event.eligible) { // the player can't take part, perhaps since his level has changed
-        if (m_Current && m_Current->ID == event.tournamentData->ID) Drop();
-        return;
-    }
-    m_Staked = event.currentTreshold;
-    m_Threshold = event.threshold;
-    Take(event.tournamentData);
+    if (event.eligible) Take({.data = event.tournamentData, .staked = event.currentTreshold, .threshold = event.threshold});
+    else Drop(event.tournamentData->ID); // the player can't take part, perhaps since his level has changed
 }
 
 void TournamentManager::OnUpdate(const ServerTournamentUpdateEvent& event)
 {
-    if (!m_Current) return;
-    auto data = std::make_shared<TournamentData>(*m_Current);
+    Race* race = Find(event.tournamentData->ID);
+    if (!race) return;
+    auto data = std::make_shared<TournamentData>(*race->data);
     data->UpdateUserList(*event.tournamentData);
-    m_Current = std::move(data);
+    race->data = std::move(data);
     onChange.Tell(*this);
 }
 
+// The answer may tell the whole tournament, or only that he takes part.
 void TournamentManager::OnJoined(const ServerJoinTournament& event)
 {
-    if (event.result) Take(event.tournamentData);
+    if (!event.result) return;
+    const TournamentData& told = *event.tournamentData;
+    Race* known = Find(told.ID);
+    const bool isWhole = told.Duration > 0;
+    if (!known && !isWhole) return;
+    auto data = std::make_shared<TournamentData>(isWhole ? told : *known->data);
+    data->UpdateUserList(told);
+    data->IsJoined = true;
+    Race joined = known ? *known : Race();
+    joined.data = std::move(data);
+    if (isWhole) return Take(std::move(joined));
+    *known = std::move(joined);
+    onChange.Tell(*this);
 }
 
 void TournamentManager::OnStaked(const ServerTournamentChargeEvent& event)
 {
-    m_Staked = event.currentTreshold;
-    m_Threshold = event.threshold;
+    Race* race = Find(event.tourId);
+    if (!race) return;
+    race->staked = event.currentTreshold;
+    race->threshold = event.threshold;
     onChange.Tell(*this);
 }
 
+// Who isn't told of at the end keeps the place that he had. A prize of unknown size is told in the lobby.
 void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 {
-    const auto& players = event.tournamentData->Players;
-    auto told = std::ranges::find_if(players, &TournamentData::Player::IsMe);
-    const TournamentData::Player* me = told == players.end() ? Me() : &*told;
-    if (me && me->Rank > 0)
+    const TournamentData& ended = *event.tournamentData;
+    const Race* race = Find(ended.ID);
+    auto me = ended.Me();
+    if (!me && race) me = race->Me();
+    const bool waits = event.pending_round_id > 0;
+    if (me && (waits ? me->Prize > 0 : me->Rank > 0))
         m_Ended = TournamentHistory{.Name = event.tournamentName,
             .PendingRoundID = std::to_string(event.pending_round_id),
             .Rank = me->Rank,
             .GameIDs = {},
-            .Prize = event.pending_round_id > 0 ? double(me->Prize) : 0};
-    Drop();
-}
-
-void TournamentManager::Drop()
-{
-    m_Current.reset();
-    onChange.Tell(*this);
+            .Prize = waits ? double(me->Prize) : 0};
+    if (waits && !OpenGame::Game()) AskForClaims(); // he is in the lobby already, which asks when it opens
+    Drop(ended.ID);
 }
 
 void TournamentManager::Forget(const std::string& pendingRound)
@@ -126,7 +153,7 @@ void TournamentManager::Update()
     const IGame* game = OpenGame::Game();
     Remind();
     if (!game) {
-        if (m_Current) Drop();
+        if (!std::exchange(m_Races, {}).empty()) onChange.Tell(*this);
         m_Ended.reset();
     } else if (m_Ended && game->Status().IsOver() && !PopupManager::Instance().HasPopup())
         TellEnd(*std::exchange(m_Ended, std::nullopt), game->GameID());
@@ -158,8 +185,8 @@ void TournamentManager::OnLevel(const UIUpdateLevel& event)
 {
     const int level = event.level, before = std::exchange(m_Level, level);
     const IGame* game = OpenGame::Game();
-    if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID)
-        Events::Instance().Raise(UpdateTournamentOnUserLevelUp(m_Current));
+    if (before <= 0 || level <= before || !game || game->GameID() != m_GameID) return;
+    for (const Race& race : std::vector(m_Races)) Events::Instance().Raise(UpdateTournamentOnUserLevelUp(race.data));
 }
 
 // Reminders

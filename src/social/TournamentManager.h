@@ -9,16 +9,21 @@
 #include "social/TournamentReminders.h"
 #include <optional>
 
-// Knows the tournament at the open machine, opens the popup with all tournaments, and reminds of them.
+// Knows the tournaments at the open machine, opens the popup with all tournaments, and reminds of them.
 class TournamentManager final : public Manager<TournamentManager> {
 public:
     static constexpr const char* ObjectName = "Tournaments";
 
-    const TournamentData* Current() const { return m_Current.get(); }        // null when there is none now or soon
-    const TournamentData::Player* Me() const;                                // null while the player's wins don't count yet
-    double Moment() const { return m_Moment; }                               // when the tournament ends, or starts, on the server's clock
-    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); } // what the player must still bet until his wins count
-    bool CanJoin() const { return m_Current && m_Current->IsOpt && !m_Current->IsJoined; }
+    struct Race {
+        std::shared_ptr<const TournamentData> data;
+        double moment = 0;                                // when it ends, or starts, on the server's clock
+        double staked = 0, threshold = 0;                 // what the player has bet, and must bet until his wins count
+        std::optional<TournamentData::Player> Me() const; // none while his wins don't count yet
+        double ToStake() const { return std::max(0.0, threshold - staked); }
+        bool CanJoin() const { return data->IsOpt && !data->IsJoined; }
+    };
+    // The one that is shown: of several the one that runs, and ends or starts first. Null when there is none now or soon.
+    const Race* Current() const;
 
     // Reminds the player before a tournament begins, also after a restart.
     static constexpr int RemindAhead = 90; // seconds
@@ -46,12 +51,12 @@ private:
     void OnLogout(const events::ServerLogoutEvent&) { m_Reminders.clear(); }
     void Remind();
     void TellEnd(const TournamentHistory& ended, int gameID);
-    void Take(const std::shared_ptr<const TournamentData>& data);
-    void Drop(); // the player has no tournament any more
+    Race* Find(int id); // 0: the one that is shown, as the server names none
+    void Take(Race race);
+    void Drop(int id);
 
     std::vector<TournamentReminder> m_Reminders;
-    std::shared_ptr<const TournamentData> m_Current;
+    std::vector<Race> m_Races;                // at the machine m_GameID
     std::optional<TournamentHistory> m_Ended; // the player hears of it once his round is over
-    int m_GameID = 0, m_Level = 0;            // the machine that has told of the tournament, and the player's level
-    double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
+    int m_GameID = 0, m_Level = 0;            // m_Level: the player's
 };

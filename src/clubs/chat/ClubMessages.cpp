@@ -11,12 +11,6 @@ constexpr int Unknown = -1;
 
 }
 
-std::string Filled(std::string text, std::string_view token, std::string_view value)
-{
-    for (std::size_t at = 0; (at = text.find(token, at)) != text.npos; at += value.size()) text.replace(at, token.size(), value);
-    return text;
-}
-
 std::string Filled(std::string text, std::string_view token, std::int64_t number)
 {
     return Filled(std::move(text), token, std::to_string(number));

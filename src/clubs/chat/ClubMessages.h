@@ -10,7 +10,6 @@ constexpr const char *KeyEmotion = "[@#Emotion]", *KeyName = "[name]", *KeyEvent
                      *KeyGameName = "[game_name]", *KeyMaxNumber = "[max_number]", *KeyDayNumber = "[day_number]",
                      *KeyCoinsNumber = "[coins_number]", *KeyLeagueNumber = "[league_number]";
 }
-std::string Filled(std::string text, std::string_view token, std::string_view value); // replaces all placeholders of this name
 std::string Filled(std::string text, std::string_view token, std::int64_t number);
 
 // An entry of the chat: a line that a member wrote, or news from the server, perhaps with a reward.

@@ -32,7 +32,7 @@ ClubRules ReadRules(const Files& files)
 
 Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files)), m_Shop(m_Rules, world.economy)
 {
-    Value kept = ReadSaved(world.files, File);
+    Value kept = ReadJsonFile(world.files.player, File);
     m_LastId = kept["last_id"].Integer();
     m_LastMessage = kept["last_message"].Integer();
     m_LastEvent = kept["last_event"].Int();

@@ -21,6 +21,13 @@ const Extra Extras[] = {
     {"buffHandler", {"creditos"}},
     {"lock_poker_card", {"creditos", "hard_currency"}},
 };
+// Entries that follow others with the same first key.
+const Table Newer[] = {
+    {{"data", "1"}, {"type", "moon_dust"}},
+    {{"step_desc", "moon_walk"}, {"step_id", "900"}, {"trigger_level", "1"}, {"trigger_scenes", "lobby"}},
+    {{"referenceID", "MoonBingo"}, {"id", "999"}, {"height", "1"}, {"width", "1"}, {"icon_scale", "1"}, {"fav", "-1"},
+        {"unlock_level", "-1"}},
+};
 constexpr std::string_view Unanswered[] = {"bonus_over", "mister_champion"};
 
 // The joker has another number, there are more cards than places, and nothing is told that is nothing.
@@ -39,6 +46,24 @@ void ChangeHand(Table& keys)
     keys.Erase("won_patterns_index");
 }
 
+}
+
+// The backend may tell any number as a text, but for the coins of wheels. It knows presents, offers, lessons and games that are newer than
+// the program.
+Value SpokenOtherwise(const Value& reply)
+{
+    if (reply.IsNumber()) return reply.Text();
+    if (const Table* table = reply.AsTable()) {
+        Table told;
+        for (const auto& [key, value] : *table) told.Set(key, key == "coins" && value.IsList() ? value : SpokenOtherwise(value));
+        return told;
+    }
+    if (!reply.IsList()) return reply;
+    List told;
+    for (std::size_t i = 0; i < reply.Size(); ++i) told.push_back(SpokenOtherwise(reply[i]));
+    for (const Table& newer : Newer)
+        if (const std::string& key = newer.begin()->first; reply[0].Has(key)) told.push_back(newer);
+    return told;
 }
 
 // Machines
