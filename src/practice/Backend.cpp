@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "engine/Json.h"
 #include "practice/Daily25.h"
+#include "practice/others/OtherServer.h"
 #include <algorithm>
 
 namespace practice {
@@ -63,6 +64,7 @@ WebReply Backend::Answer(const WebRequest& request)
     if (mishap.what == Lose) return Sent({}, mishap);
     Table answer = CarryOut(call, *entry, mishap.what == Refuse);
     if (call["call"]) answer.Set("call", call["call"]); // so the game knows that it may ask again
+    if (m_World.speaksOtherwise) answer = SaidOtherwise(answer);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);
 }
