@@ -89,14 +89,15 @@ void OtherMachine::Change(std::string_view command, Table& keys)
 }
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was
-// last may be gone.
+// last may be gone. A club's room doesn't say which club it is.
 
 void SpeakOtherwise(std::vector<Message>& messages)
 {
     std::erase_if(messages, [](const Message& message) { return message.command == "buyCard"; });
     for (Message& message : messages) {
-        if (message.command != "afterJoinZone" && message.command != "triggerPowerUp") continue;
+        if (message.command != "afterJoinZone" && message.command != "triggerPowerUp" && message.command != "on_user_join_club") continue;
         Table keys = *message.keys.AsTable();
+        keys.Erase("club_id");
         if (message.command == "afterJoinZone" && !keys.Find("last_joined_room_id")) keys.Set("last_joined_room_id", "Closed since");
         const std::string type = keys["powerUpType"].Text();
         if (type == "manualMark")
