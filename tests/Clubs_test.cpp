@@ -145,10 +145,8 @@ TEST_F(Clubs, LiveTheirWholeLife)
     // Donated to new levels
     EXPECT_TRUE(member.Say("donation", Table{{"donation", 2}}, "donation").IsNone()) << "it is the room's business";
     member.Line().Call("donation", Table{{"donation", 5}}, member.Line().LastRoom().get());
-    EXPECT_EQ(member.Hear("donation")["balance"].Number(), 10000000 - 5 * 30000);
-    ASSERT_TRUE(Await([&] { return Model().CurrentClub->level == 2; }));
-    EXPECT_EQ(Model().CurrentClub->max_members, 14);
-    EXPECT_TRUE(Await([&] { return Shown(EMessageType::ClubLevelUp) && Shown(EMessageType::Donate); }));
+    EXPECT_EQ(member.Hear("donation")["balance"].Number(), 10000000 - 5 * 2000);
+    EXPECT_TRUE(Await([&] { return Shown(EMessageType::Donate) == 1; }));
     EXPECT_TRUE(Actions().Donate(5));
     ExpectAgreement("donated");
     member.Line().Call("donation", Table{{"donation", 1}}, member.Line().LastRoom().get());
@@ -162,6 +160,17 @@ TEST_F(Clubs, LiveTheirWholeLife)
     Script(Me(), R"("room": {"end": "day"})");
     EXPECT_TRUE(Await([&] { return chooser.Interactable(); }));
     View().ClosePage();
+    for (int day = 2; day <= 5; ++day) {
+        if (day > 2) Script(Me(), R"("room": {"end": "day"})");
+        member.Line().Call("donation", Table{{"donation", 5}}, member.Line().LastRoom().get());
+        EXPECT_TRUE(member.Hear("donation")["result"].Bool());
+    }
+    EXPECT_EQ(Model().CurrentClub->level, 1);
+    EXPECT_TRUE(Actions().Donate(5));
+    ASSERT_TRUE(Await([&] { return Model().CurrentClub->level == 2; }));
+    EXPECT_EQ(Model().CurrentClub->max_members, 14);
+    EXPECT_TRUE(Await([&] { return Shown(EMessageType::ClubLevelUp) > 0; }));
+    ExpectAgreement("grown");
 
     // Who is there
     auto isOnline = [&] { return Model().CurrentClub->GetClubMemberInfo(IdOf(newcomer))->IsOnline; };

@@ -21,12 +21,12 @@ std::optional<double> LoyaltyVO::PrivilegeShare(const Value& privilege)
     return std::isnan(share) ? std::nullopt : std::optional(share);
 }
 
-// Levels may have privileges that this game makes no use of. The backend sends their texts, under the plain key; some are here already.
+// The backend may send texts of its own, under the plain key, also for privileges that are newer than the game.
 std::string LoyaltyVO::PrivilegeText(std::string_view key, std::string_view otherwise)
 {
     const auto& texts = Localization::Instance();
     std::string theirs = Utils::LowerCase(key), own = "privilege_" + theirs;
-    return texts.Has(own) ? texts.Get(own) : texts.Has(theirs) ? texts.Get(theirs) : std::string(otherwise);
+    return texts.Has(theirs) ? texts.Get(theirs) : texts.Has(own) ? texts.Get(own) : std::string(otherwise);
 }
 
 std::string LoyaltyVO::PrivilegeName(std::string_view key) { return PrivilegeText(key, key); }

@@ -9,6 +9,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -34,6 +35,8 @@ Request& CallCollectDaily()
         .Always(replies::MissionProgress);
 }
 
+std::string DayTitle(int day) { return Localize("daily_bonus_day") + " " + std::to_string(day); }
+
 void DailyPopupDayViewPresenter::Register(ComponentTypes& types)
 {
     types.Add<DailyPopupDayViewPresenter>("DailyPopupDayViewPresenter")
@@ -44,12 +47,12 @@ void DailyPopupDayViewPresenter::Register(ComponentTypes& types)
         .Field("arrow", &DailyPopupDayViewPresenter::m_Arrow);
 }
 
-void DailyPopupDayViewPresenter::Show(int day, double amount, int today)
+void DailyPopupDayViewPresenter::Show(int day, double amount, int today, bool isLast)
 {
-    m_DayNumber->SetText(Localize("daily_bonus_day", {day}));
+    m_DayNumber->SetText(DayTitle(day));
     m_Darken->SetActive(day < today);
     m_Today->SetActive(day == today);
-    if (m_Arrow && (day == today - 1 || day == today)) m_Arrow->SetActive(false);
+    if (m_Arrow && (isLast || day == today - 1 || day == today)) m_Arrow->SetActive(false);
     SetAmount(amount);
 }
 
@@ -80,11 +83,14 @@ void DailyPopupController::Start()
     m_CurrentDay = user.AmountOfDaysInARow() + 1;
     m_LoyaltyExtra->SetActive(false);
     m_Collect->SetInteractable(false);
-    for (std::size_t i = 0; i < m_DaysList.size(); ++i) {
-        Object& tile = m_DaysList[i]->object();
-        tile.SetActive(i < amounts.size());
-        tile.SetScale({0, 0});
-        if (i < amounts.size()) m_DaysList[i]->Show(int(i) + 1, amounts[i], m_CurrentDay);
+    const int tiles = int(m_DaysList.size()), days = int(amounts.size());
+    m_FirstDay = std::clamp(m_CurrentDay + 2 - tiles, 1, std::max(1, days - tiles + 1)); // so that tomorrow shows, too
+    for (int i = 0; i < tiles; ++i) {
+        const int day = m_FirstDay + i;
+        DailyPopupDayViewPresenter& tile = *m_DaysList[std::size_t(i)];
+        tile.object().SetActive(day <= days);
+        tile.object().SetScale({0, 0});
+        if (day <= days) tile.Show(day, amounts[std::size_t(day - 1)], m_CurrentDay, day == days);
     }
     SoundManager::Instance().StopMusic();
     SoundManager::Instance().PlayMusic(m_MusicLoop, false);
@@ -105,11 +111,17 @@ Routine DailyPopupController::OpenTiles()
     for (std::size_t i = 0; i < m_DaysList.size(); ++i) {
         co_await Seconds(BetweenTiles);
         SoundManager::Instance().PlaySound(m_TileOpen);
-        bool today = int(i) + 1 == m_CurrentDay; // today's tile lies in front of the others
+        bool today = m_DaysList[i].Get() == Today(); // its tile lies in front of the others
         if (today) m_DaysList[i]->object().SetOffset({0, TodayLower});
         ScaleTo(m_DaysList[i]->object(), today ? TodaysSize : 1, TileGrows).SetEase(Ease::OutBack);
     }
-    m_Collect->SetInteractable(IsDue() && m_CurrentDay >= 1 && m_CurrentDay <= int(m_DaysList.size()));
+    m_Collect->SetInteractable(IsDue() && Today());
+}
+
+DailyPopupDayViewPresenter* DailyPopupController::Today() const
+{
+    const int place = m_CurrentDay - m_FirstDay;
+    return place >= 0 && place < int(m_DaysList.size()) ? m_DaysList[std::size_t(place)].Get() : nullptr;
 }
 
 void DailyPopupController::Collect()
@@ -118,18 +130,17 @@ void DailyPopupController::Collect()
     m_Collect->SetInteractable(false);
     CallCollectDaily()
         .ShowBusy()
-        .Ok([popup = Ref<DailyPopupController>(this)](Reply&) {
-        if (popup) popup->StartRoutine(popup->CountCoins());
+        .Ok([popup = Ref<DailyPopupController>(this)](Reply& reply) {
+        const double amount = reply.data["daily_bonus"].Number(),
+                     share = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus()); // unless the backend tells it
+        if (popup) popup->StartRoutine(popup->CountCoins(amount, reply.data["loyalty_bonus"].Number(share)));
     }).OnEnd(*this, [this](Request::Result result) {
         m_Collect->SetInteractable(result != Request::Result::Ok); // after a failure the player can try again
     });
 }
 
-Routine DailyPopupController::CountCoins()
+Routine DailyPopupController::CountCoins(double amount, double extra)
 {
-    DailyPopupDayViewPresenter& today = *m_DaysList[std::size_t(m_CurrentDay) - 1];
-    double amount = SocialImpl::Instance().GetUserVO().DailyBonusesAmounts.Get()[std::size_t(m_CurrentDay) - 1];
-    double extra = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus());
-    co_await RunIntoBalance(today.m_DayCoinAmount, amount, extra, m_LoyaltyExtra, "effect_popup_daily_coins");
+    co_await RunIntoBalance(Today()->m_DayCoinAmount, amount, extra, m_LoyaltyExtra, "effect_popup_daily_coins");
     ClosePopup();
 }

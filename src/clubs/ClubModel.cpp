@@ -14,7 +14,7 @@ ClubModel* ClubModel::Get() { return SocialEngine::Instance().server ? SocialImp
 void ClubModel::SetCurrentClub(std::shared_ptr<ClubVO> club)
 {
     if (!club) ChatMessages.clear();
-    if (HasLoginData()) CurrentClubId = club ? club->id : 0;
+    if (HasLoginData() && (!club || club->id)) CurrentClubId = club ? club->id : 0; // not every server tells its number
     CurrentClub = std::move(club);
     if (!CurrentClub) return;
     CurrentClub->Self = CurrentClub->GetClubMemberInfo(Storage::Instance().UserID.Get());

@@ -25,7 +25,7 @@ const Fields<ClubVO>& FieldsOf(ClubVO*)
     static const Fields<C> fields =
         Fields<C>()
             .Add("id", &C::id)
-            .Required("name", &C::name)
+            .Add("name", &C::name)
             .Add("des", &C::des)
             .Add("level", &C::level)
             .Add("donation", &C::donation)

@@ -148,6 +148,16 @@ void PagingScroll::ShowPage()
         if (auto* toggle = dot->Get<Toggle>()) toggle->SetOn(index++ == m_Page);
 }
 
+void PagingScroll::MakeDots()
+{
+    for (int i = int(m_Dots->Children().size()); i < m_ShownPages; ++i) m_Dot.Create(m_Dots.Get());
+    for (int i = int(m_Dots->Children().size()); i > m_ShownPages; --i) m_Dots->Children()[std::size_t(i - 1)]->Destroy();
+    if (m_ShownPages == 0) return;
+    const Object &first = *m_Dots->Children().front(), &last = *m_Dots->Children().back();
+    const float length = last.Position().x - first.Position().x + first.Size().x;
+    m_Dots->SetScale(std::min(1.f, m_Dots->Size().x / length)); // many dots are smaller, so that they lie below nothing else
+}
+
 void PagingScroll::LateUpdate()
 {
     if (!View()) return;
@@ -159,10 +169,7 @@ void PagingScroll::LateUpdate()
     }
     if (int pages = Pages(); pages != m_ShownPages) {
         m_ShownPages = pages;
-        if (m_Dots && m_Dot) {
-            for (int i = int(m_Dots->Children().size()); i < pages; ++i) m_Dot.Create(m_Dots.Get());
-            for (int i = int(m_Dots->Children().size()); i > pages; --i) m_Dots->Children()[std::size_t(i - 1)]->Destroy();
-        }
+        if (m_Dots && m_Dot) MakeDots();
         if (m_Page >= pages) Turn(std::max(0, pages - 1));
         ShowPage();
     }

@@ -27,7 +27,7 @@ public:
     float m_LoopInterval = 0;                          // seconds; 0: no loop
     float m_FlickLength = 100, m_FlickSeconds = 0.17f; // a drag this long and short turns the page, however far it went
     Ref<Button> m_Next, m_Previous;                    // disabled at the ends
-    Ref<Object> m_Dots;                                // gets an m_Dot for each page: a Toggle that is on for the shown one
+    Ref<Object> m_Dots;                                // a row that gets an m_Dot for each page: a Toggle that is on for the shown one
     TemplateRef m_Dot;
     Ref<Object> m_More; // an object that is shown while there is a next page
 
@@ -43,6 +43,7 @@ private:
     void EndDrag();
     void RestartLoop();
     void ShowPage();
+    void MakeDots();
     void HideWhatTurns();
 
     mutable Ref<ScrollView> m_View;

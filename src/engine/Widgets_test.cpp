@@ -125,6 +125,11 @@ TEST_F(WidgetsTest, PagesRestOnWholePages)
     paging.StopLoopScreens();
     app.Step(3);
     EXPECT_THAT(Heard(), ElementsAre());
+
+    for (int i = 0; i < 30; ++i) view.m_Content->AddChild("Page");
+    app.Step();
+    const Object& dots = *app.Find("Dots");
+    EXPECT_LE(dots.Children().back()->WorldPosition().x - dots.Children().front()->WorldPosition().x, dots.Size().x) << "in their row";
 }
 
 TEST_F(WidgetsTest, AChoiceListOpensAndTakesOneOrSeveral)

@@ -62,7 +62,7 @@ WebReply Backend::Answer(const WebRequest& request)
     Mishaps::Mishap mishap = m_World.mishaps.Take(name, name == "track_mobile_log.php"); // nobody waits for that one
     if (mishap.what == Lose) return Sent({}, mishap);
     Table answer = CarryOut(call, *entry, mishap.what == Refuse);
-    if (m_World.speaksOtherwise) answer = *SpokenOtherwise(answer).AsTable();
+    if (m_World.speaksOtherwise) answer = SaidOtherwise(answer);
     else answer.Set("call", call["call"].Integer()); // so the game numbers its calls, and may ask again
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
     return Sent({.body = WriteJson(answer)}, mishap);

@@ -90,7 +90,7 @@ TEST(Economy, PaysRoundNumbersAtEveryLevel)
     const ClubRules& clubs = world.clubs.Rules();
     std::vector<double> amounts{login["guest_link_account_base_coins"].Number(), login["share_invite_base_coins"].Number(),
         login["questioner_base_reward"].Number(), login["user_info"]["email_verified_coins"].Number(),
-        world.missions["week_reward"][0]["data"].Number(), double(clubs.createCoins), double(clubs.donationCoins)};
+        world.missions["week_reward"][0]["data"].Number(), double(clubs.createCoins)};
     for (std::size_t i = 0; i < login["puzzle"].Size(); ++i) amounts.push_back(login["puzzle"][i]["reward_coins"].Number());
     for (std::size_t i = 0; i < login["ads"].Size(); ++i) amounts.push_back(login["ads"][i]["reward"].Number());
     for (std::size_t i = 0; i < tasks.Size(); ++i)

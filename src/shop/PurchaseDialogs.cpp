@@ -80,7 +80,7 @@ void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
 {
     if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
     auto* box = ShowMessage("purchase_fail", [] { OpenSupport(Support); });
-    if (box && !event.msg.empty()) box->m_TextLabel->SetText(Localize("purchase_fail_text") + " " + event.msg);
+    if (box && !event.msg.empty()) box->m_TextLabel->SetText(Localize("purchase_fail_text") + " " + event.msg); // the backend's reason
 }
 
 // Opens a window for each purchase that the player hasn't seen yet, even if it was on another day.

@@ -22,6 +22,7 @@ struct Purchase {
     bool IsOpen() const { return (state == State::Paid || state == State::Pending) && !pending; }
     bool IsFree() const { return transaction.starts_with(Free); }
     static constexpr const char* Free = "free "; // transactions of presents are this and the hash, as no store takes part
+    bool IsKnown() const { return product.Has("hash"); } // false: the store told of it, and this device has no record
     std::string ProductID() const { return product["product_id"].Text(); }
 };
 const Fields<Purchase>& FieldsOf(Purchase*);

@@ -49,11 +49,10 @@ void GiveWheel(const ProductVO& product)
 // Leaves a note for the support, which can tell later how a purchase went.
 void Note(const Purchase& purchase, const char* status)
 {
-    SocialImpl::Instance()
-        .Command("user_purchase_mobile_log",
-            {{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName}, {"store_id", purchase.storeID},
-                {"currently_store_id", purchase.product["googlePlayID"]}, {"receipt", purchase.receipt}})
-        .InBackground();
+    Table note{{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName}, {"store_id", purchase.storeID},
+        {"receipt", purchase.receipt}};
+    if (purchase.IsKnown()) note.Set("currently_store_id", purchase.product["googlePlayID"]);
+    SocialImpl::Instance().Command("user_purchase_mobile_log", std::move(note)).InBackground();
 }
 
 void TakeLoyalty(Reply& reply)
@@ -354,7 +353,7 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
     Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
     m_Purchases.Remove(purchase);
     // One whose product this device didn't know stays with the store: another day the product may be known, and the backend accept it.
-    if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);
+    if (!purchase->IsFree() && purchase->IsKnown()) m_Store.Confirm(purchase->transaction);
     Raise<UIPurchaseFail>(reply.data["msg"].Text());
     End(purchase, false);
 }

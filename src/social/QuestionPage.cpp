@@ -5,6 +5,7 @@
 #include "engine/Graphic.h"
 #include "engine/Http.h"
 #include "engine/Letters.h"
+#include "engine/ScrollView.h"
 #include "social/Answers.h"
 #include <algorithm>
 #include <charconv>
@@ -115,8 +116,9 @@ void QuestionPage::OnInit(const QuestionData& question)
         if (about.empty()) about = data.Url;
     }
     Vec2 room = m_OptionRoot->Parent()->Size(), needed = m_OptionRoot->Size();
-    // Many answers are made smaller, so that all of them can be seen.
-    if (!question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));
+    const bool scrolls = m_OptionRoot->Parent()->Get<ScrollView>();
+    // Many answers that don't scroll are made smaller, so that all of them can be seen.
+    if (!scrolls && !question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));
     if (m_Image && !about.empty()) StartRoutine(ShowPicture(m_Image, about));
 }
 

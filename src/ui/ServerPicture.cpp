@@ -23,6 +23,7 @@ void ServerPicture::Register(ComponentTypes& types)
 {
     types.Add<ServerPicture>("ServerPicture")
         .Field("image", &ServerPicture::m_Image)
+        .Field("enlarges", &ServerPicture::m_Enlarges)
         .Field("start", &ServerPicture::m_StartTime)
         .Field("end", &ServerPicture::m_EndTime)
         .Field("bothTimes", &ServerPicture::m_BothTimes)
@@ -41,7 +42,8 @@ bool ServerPicture::ShowFile(const std::string& fileName)
     Vec2 room = m_Image->object().Size(), size = m_Photo->Size();
     m_Image->SetEnabled(ready);
     if ((ready || size.y < std::max(m_LeastHeight, 1.f)) && !Put()) return false;
-    m_Image->object().SetSize(size * std::min({1.f, room.x / size.x, room.y / size.y}));
+    const float fits = std::min(room.x / size.x, room.y / size.y);
+    m_Image->object().SetSize(size * (m_Enlarges ? fits : std::min(1.f, fits)));
     return true;
 }
 

@@ -26,7 +26,8 @@ public:
     Signal<> onEnd;     // what it advertises is over
     Signal<> onExpired; // it should no longer be shown, or can't be
 
-    Ref<Image> m_Image; // takes the picture's proportions, within its own size
+    Ref<Image> m_Image;      // takes the picture's proportions, within its own size
+    bool m_Enlarges = false; // also makes small pictures as large as this allows
     Ref<Countdown> m_StartTime, m_EndTime;
     bool m_BothTimes = false; // shows the times only when there are both
     float m_LeastHeight = 0;

@@ -20,7 +20,7 @@ Daily25::Daily25(const Value& login)
     const Value& days = login["daily_bonus_twenty_five"];
     for (std::size_t i = 0; i < days.Size(); ++i) {
         const Value& day = days[i];
-        DayVO read{day["id"].Int(), day["day"].Int(), day["is_current_days"].TextView() == "1"};
+        DayVO read{day["id"].Int(), day["day"].Int(), day["is_current_days"].Bool()};
         if (read.IsToday) m_Today = int(i);
         read.IsCollected = m_Today < 0;
         read.CoinsLevel = read.Day / (int(days.Size()) / 3 + 1);

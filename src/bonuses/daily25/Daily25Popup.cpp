@@ -1,5 +1,6 @@
 #include "bonuses/daily25/Daily25Popup.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/DailyPopupController.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Balances.h"
@@ -133,7 +134,7 @@ void Daily25Popup::AddPrize(const Daily25::Prize& prize)
     write("Reward", prize.item ? prize.item->GetTextMeshIcon() : "");
     switch (prize.type) {
     case Wheel: write("Name", Localize("daily25_wheel")); break;
-    case Days: write("Name", Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})); break;
+    case Days: write("Name", DayTitle(m_Model->CurrentDay()->Day)); break;
     case VIP: write("Name", LoyaltyVO::GetLoyaltyName(level)); break;
     case RewardItem: write("Name", Localize("reward_" + std::string(EnumName(prize.item->Type)))); break;
     }

@@ -1,5 +1,5 @@
 #include "bonuses/daily25/DayList.h"
-#include "core/Localization.h"
+#include "bonuses/DailyPopupController.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
@@ -24,7 +24,7 @@ void Daily25Day::Register(ComponentTypes& types)
 
 void Daily25Day::SetData(const Daily25::DayVO& day)
 {
-    m_Day->SetText(Localize("daily_bonus_day", {day.Day}));
+    m_Day->SetText(DayTitle(day.Day));
     if (!m_SpriteCoins.empty()) m_Coins->SetSprite(m_SpriteCoins[std::min(std::size_t(day.CoinsLevel), m_SpriteCoins.size() - 1)]);
     m_Mark->SetActive(day.IsCollected);
     std::size_t line = 0;

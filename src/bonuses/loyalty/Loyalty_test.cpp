@@ -20,6 +20,9 @@ TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
     Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nown_table\tYour own table\t\t\n");
     EXPECT_EQ(LoyaltyVO::PrivilegeName("own_table"), "Your own table") << "only the backend has a text for it";
     EXPECT_EQ(LoyaltyVO::PrivilegeDetails("own_table"), "");
+    EXPECT_EQ(LoyaltyVO::PrivilegeName("hourly_bonus"), "Hourly bonus");
+    Localization::Instance().Load("key\tEnglish\tPortuguese\tSpanish\nhourly_bonus\tMore each hour\t\t\n");
+    EXPECT_EQ(LoyaltyVO::PrivilegeName("hourly_bonus"), "More each hour") << "the backend's text goes first";
 
     LoyaltyVO beyond(*ReadJson(R"({"loyalty_level": 9, "privileges": [{"hourly_bonus": 0.1}, {"hourly_bonus": "0.5"}]})"));
     EXPECT_EQ(beyond.HourlyBonus(), 0.5);

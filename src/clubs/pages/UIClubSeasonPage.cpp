@@ -6,6 +6,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Letters.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
 
@@ -28,7 +29,7 @@ void UIClubSeasonCategory::Register(ComponentTypes& types)
 void UIClubSeasonCategory::Show(const CategoryVO& league)
 {
     m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
-    std::string name = "club_league_" + league.ID; // leagues without a text here are shown by the server's name
+    std::string name = "club_league_" + LowerCase(league.Name); // leagues without a text here are shown by the server's name
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());

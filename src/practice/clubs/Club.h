@@ -12,6 +12,9 @@ struct ClubMember : wire::ClubMember {
 
     std::string speaks; // the language of a member played by the server; empty for players
     bool IsOfTheHouse() const { return !speaks.empty(); }
+
+    // Donations cost hardly more at higher levels, so that no member outweighs the rest of his club.
+    void PriceDonations() { multiplier = 40 + level; }
 };
 const Fields<ClubMember>& FieldsOf(ClubMember*);
 

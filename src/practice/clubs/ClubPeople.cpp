@@ -21,7 +21,7 @@ ClubMember ClubPeople::Make(std::size_t place, std::int64_t number, int level) c
     member.platformId = std::to_string(place + 1);
     member.pic = person["pic"].Text();
     member.level = level;
-    member.multiplier = m_World.economy.Multiplier(level);
+    member.PriceDonations();
     member.soft_money = 100000;
     member.speaks = person["speaks"].Text("en");
     return member;

@@ -99,6 +99,7 @@ void ClubRoom::Joined(Guest& guest)
     if (!me) return;
     Clubs& clubs = m_World.clubs;
     clubs.Renew(*me, *guest.account);
+    me->PriceDonations(); // until he comes again, as it's told only now
     auto variables = Figures(*me, clubs.NextDay());
     variables.push_back({"multiplier", me->multiplier});
     Set(guest, variables);

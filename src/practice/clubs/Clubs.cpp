@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::size_t KeptMessages = 200, FavouriteGames = 3;
 constexpr std::size_t ShortestName = 2, LongestName = 15, LongestText = 200; // letters
-constexpr int DonorsGift = 6, BuyersGift = 12;                               // coins for the other members, at level 1
+constexpr int DonorsGift = 3, BuyersGift = 12;                               // coins for the other members, at level 1
 
 std::string Cut(std::string text)
 {
@@ -40,7 +40,10 @@ Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files)), m_
     m_Day = kept["day"].Number();
     m_Passed = kept["passed"].Number();
     for (std::size_t i = 0; i < kept["clubs"].Size(); ++i)
-        if (Club club; ReadRecord(kept["clubs"][i], club)) m_All[club.id] = std::move(club);
+        if (Club club; ReadRecord(kept["clubs"][i], club)) {
+            for (ClubMember& member : club.members) member.PriceDonations();
+            m_All[club.id] = std::move(club);
+        }
     if (m_All.empty()) AddFirstClubs();
 }
 
@@ -119,6 +122,7 @@ ClubMember Clubs::Member(const Account& player) const
     ClubMember member(std::to_string(player.Id()));
     member.first_joined_time = DateText(m_World.now);
     Renew(member, player);
+    member.PriceDonations();
     return member;
 }
 
@@ -132,7 +136,6 @@ void Clubs::Renew(ClubMember& member, const Account& player) const
         member.pic = account["picture"].Text();
     }
     member.level = player.Level();
-    member.multiplier = m_World.economy.Multiplier(player.Level());
     member.soft_money = std::int64_t(player.Coins());
 }
 
@@ -248,7 +251,8 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
             .from_user_id = member.user_id,
             .from_user_name = member.name,
             .bonus_amount = DonorsGift,
-            .donate_times = std::to_string(member.today_donation)};
+            .donate_times = std::to_string(member.today_donation),
+            .already_collected_bonus_users = {member.user_id}};
         Post(club, std::move(often));
     }
     if (club.level > before)
@@ -266,7 +270,7 @@ Table Clubs::Sell(Account& player, const Value& keys)
     // emotions are for members only
     std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);
     if (!why.empty()) return {{"result", false}, {"message", why}};
-    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), BuyersGift);
+    if (club) Share(player, ClubMessage::Purchase, BuyersGift);
     return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id},
         {"type", kind}};
 }
@@ -326,7 +330,7 @@ void Clubs::Play(Club& club, ClubMember& member, int game, double won)
     onNumbers(club);
 }
 
-void Clubs::Share(const Account& player, ClubMessage::Type type)
+void Clubs::Share(const Account& player, ClubMessage::Type type, int gift)
 {
     const std::string me = std::to_string(player.Id());
     Club* club = Of(me);
@@ -336,7 +340,7 @@ void Clubs::Share(const Account& player, ClubMessage::Type type)
             {.content_type = type,
                 .from_user_id = me,
                 .from_user_name = member->name,
-                .bonus_amount = Gift,
+                .bonus_amount = gift,
                 .already_collected_bonus_users = {me}});
 }
 

@@ -16,6 +16,7 @@ struct World;
 class Clubs {
 public:
     static constexpr const char* File = "clubs.json";
+    static constexpr int Gift = 9; // the coins that come with a member's luck, at level 1
     explicit Clubs(World& world);
 
     const ClubRules& Rules() const { return m_Rules; }
@@ -56,13 +57,12 @@ public:
     std::string Change(Club& club, const Account& player, const Value& keys);
     void Play(Account& player, int game, double points); // points won at a machine
     void Play(Club& club, ClubMember& member, int game, double points);
-    void Share(const Account& player, ClubMessage::Type type); // his luck brings the other members of his club a gift
+    void Share(const Account& player, ClubMessage::Type type, int gift = Gift); // brings the other members of his club a gift
     double Collect(Account& player, std::int64_t message);     // the coins that come with a message; 0 if there are none for him
 
     // Adds a message to the chat, with the texts of its type unless it has its own.
     void Post(Club& club, ClubMessage message);
     void Post(Club& club, ClubMessage::Type type, const ClubMember& from, int bonus = 0);
-    static constexpr int Gift = 9; // the coins that come with a member's luck, at level 1
 
     void Pass();
     void EndSeason();

@@ -26,5 +26,26 @@ TEST(PracticeClubs, ThePlayersLuckBringsTheOtherMembersAGift)
     EXPECT_EQ(world.clubs.Collect(friendly, news.id), 0);
 }
 
+TEST(PracticeClubs, NoMemberOutweighsTheOthers)
+{
+    World world(ProjectData, "", 1);
+    Club& club = *world.clubs.All().front();
+    auto donated = [&](int level) {
+        Account& player = world.accounts.Create();
+        player.SetLevel(level, world.economy);
+        player.AddCoins(1e9);
+        ClubMember& member = world.clubs.Enter(club, world.clubs.Member(player));
+        const double before = player.Coins();
+        const std::int64_t reached = club.donation;
+        EXPECT_EQ(world.clubs.Donate(club, member, world.clubs.Rules().donationsADay), "");
+        EXPECT_EQ(before - player.Coins(), double(club.donation - reached));
+        EXPECT_EQ(world.clubs.Collect(player, club.messages.back().id), 0) << "the thanks are for the others";
+        return club.donation - reached;
+    };
+    const auto low = donated(10), high = donated(200);
+    EXPECT_GT(high, low);
+    EXPECT_LT(high, 5 * low);
+}
+
 }
 }

@@ -21,13 +21,6 @@ const Extra Extras[] = {
     {"buffHandler", {"creditos"}},
     {"lock_poker_card", {"creditos", "hard_currency"}},
 };
-// Entries that follow others with the same first key.
-const Table Newer[] = {
-    {{"data", "1"}, {"type", "moon_dust"}},
-    {{"step_desc", "moon_walk"}, {"step_id", "900"}, {"trigger_level", "1"}, {"trigger_scenes", "lobby"}},
-    {{"referenceID", "MoonBingo"}, {"id", "999"}, {"height", "1"}, {"width", "1"}, {"icon_scale", "1"}, {"fav", "-1"},
-        {"unlock_level", "-1"}},
-};
 constexpr std::string_view Unanswered[] = {"bonus_over", "mister_champion"};
 
 // The joker has another number, there are more cards than places, and nothing is told that is nothing.
@@ -46,24 +39,6 @@ void ChangeHand(Table& keys)
     keys.Erase("won_patterns_index");
 }
 
-}
-
-// The backend may tell any number as a text, but for the coins of wheels. It knows presents, offers, lessons and games that are newer than
-// the program.
-Value SpokenOtherwise(const Value& reply)
-{
-    if (reply.IsNumber()) return reply.Text();
-    if (const Table* table = reply.AsTable()) {
-        Table told;
-        for (const auto& [key, value] : *table) told.Set(key, key == "coins" && value.IsList() ? value : SpokenOtherwise(value));
-        return told;
-    }
-    if (!reply.IsList()) return reply;
-    List told;
-    for (std::size_t i = 0; i < reply.Size(); ++i) told.push_back(SpokenOtherwise(reply[i]));
-    for (const Table& newer : Newer)
-        if (const std::string& key = newer.begin()->first; reply[0].Has(key)) told.push_back(newer);
-    return told;
 }
 
 // Machines
@@ -113,14 +88,15 @@ void OtherMachine::Change(std::string_view command, Table& keys)
 }
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was
-// last may be gone.
+// last may be gone. A club's room doesn't say which club it is.
 
 void SpeakOtherwise(std::vector<Message>& messages)
 {
     std::erase_if(messages, [](const Message& message) { return message.command == "buyCard"; });
     for (Message& message : messages) {
-        if (message.command != "afterJoinZone" && message.command != "triggerPowerUp") continue;
+        if (message.command != "afterJoinZone" && message.command != "triggerPowerUp" && message.command != "on_user_join_club") continue;
         Table keys = *message.keys.AsTable();
+        keys.Erase("club_id");
         if (message.command == "afterJoinZone" && !keys.Find("last_joined_room_id")) keys.Set("last_joined_room_id", "Closed since");
         const std::string type = keys["powerUpType"].Text();
         if (type == "manualMark")

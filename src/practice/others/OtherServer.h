@@ -9,7 +9,7 @@ namespace practice {
 
 void SpeakOtherwise(Machines& machines, const Files& files);
 void SpeakOtherwise(std::vector<Message>& messages); // of the rooms that players share
-Value SpokenOtherwise(const Value& reply);           // of the backend
+Table SaidOtherwise(const Table& answer);            // of the backend
 
 // A machine that is told as other servers tell theirs, though it plays by the same rules.
 class OtherMachine : public MachineGame {
