@@ -25,7 +25,7 @@ namespace {
 constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
-constexpr double OldNews = 1;     // seconds in which the room's news of the player's absence arrive
+constexpr double OldNews = 1; // seconds in which the room's news of the player's absence arrive
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }

@@ -117,14 +117,18 @@ namespace {
 // Ways of playing in a live room: attentively, quickly, absently, with fewer cards, and in Paris with what brings most.
 std::vector<std::pair<const char*, practice::Visitor::Plan>> Plans(int game)
 {
-    std::vector<std::pair<const char*, practice::Visitor::Plan>> plans{
-        {"4 cards", {}}, {"4 cards, quickly", {.thinks = 0.5}}, {"4 cards, slowly", {.thinks = 3}}, {"2 cards", {.cards = 2}}, {"1 card", {.cards = 1}}};
+    std::vector<std::pair<const char*, practice::Visitor::Plan>> plans{{"4 cards", {}}, {"4 cards, quickly", {.thinks = 0.5}},
+        {"4 cards, slowly", {.thinks = 3}}, {"2 cards", {.cards = 2}}, {"1 card", {.cards = 1}}};
     if (game != Paris) return plans;
     using enum rooms::ParisPowerupType;
     constexpr int AtOnce = 24, Last = 1; // marks that are missing when it is bought
-    plans.insert(plans.end(), {{"a croissant for the last mark", {.wares = {{croissant, Last}}}}, {"a sandwich at the last mark", {.wares = {{sandwich, Last}}}},
-        {"a painting at the last mark", {.wares = {{painting, Last}}}}, {"perfume and cheese", {.wares = {{perfume, AtOnce}, {cheese, AtOnce}}}},
-        {"all of it together", {.wares = {{mint, AtOnce}, {lemon, AtOnce}, {perfume, AtOnce}, {cheese, AtOnce}, {lafayette, Last + 1}, {croissant, Last}}}}});
+    plans.insert(plans.end(),
+        {{"a croissant for the last mark", {.wares = {{croissant, Last}}}}, {"a sandwich at the last mark", {.wares = {{sandwich, Last}}}},
+            {"a painting at the last mark", {.wares = {{painting, Last}}}},
+            {"perfume and cheese", {.wares = {{perfume, AtOnce}, {cheese, AtOnce}}}},
+            {"all of it together",
+                {.wares = {
+                     {mint, AtOnce}, {lemon, AtOnce}, {perfume, AtOnce}, {cheese, AtOnce}, {lafayette, Last + 1}, {croissant, Last}}}}});
     return plans;
 }
 

@@ -105,7 +105,7 @@ protected:
     void After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call);
     bool PlayedByHouse(const Hand& hand) const { return !hand.player || !hand.guest || IsAway(*hand.guest); }
     double Thinks() { return m_Pace * (0.3 + 1.4 * m_Random.Unit()); } // seconds until a player of the house has noticed something
-    void Claimed(const Hand& hand, const rooms::CardVO& card);        // he has won, and the house learns how quick he is
+    void Claimed(const Hand& hand, const rooms::CardVO& card);         // he has won, and the house learns how quick he is
     rooms::CardVO* FindCard(Hand& hand, std::string_view uuid) const;
     Hand* Find(const std::string& name); // null: he has gone
     void TellCards(const Hand& hand);
@@ -152,7 +152,7 @@ private:
     double m_Silence = 0;
     double m_LastBall = 0; // when it was drawn
     double m_Pace = 2.2;   // seconds that players of the house need on average
-    bool m_Awake = false; // the room also plays when nobody is in it
+    bool m_Awake = false;  // the room also plays when nobody is in it
     Value m_Script{Table()};
 };
 

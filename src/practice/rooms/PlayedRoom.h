@@ -16,7 +16,10 @@ struct Nobody final : wire::ServerGames {
 // Plays a live room as fast as possible with players of the house, to measure what it gives back to all of them.
 class PlayedRoom {
 public:
-    PlayedRoom(World& world, int game) : m_World(world), m_Room(GameRooms().at(game)({world, m_Server})) { m_Room->Script(Table{{"awake", true}}); }
+    PlayedRoom(World& world, int game) : m_World(world), m_Room(GameRooms().at(game)({world, m_Server}))
+    {
+        m_Room->Script(Table{{"awake", true}});
+    }
     LiveBingo* Live() const // null if the game is of another kind, which can't be played here
     {
         return dynamic_cast<LiveBingo*>(m_Room.get());
@@ -33,7 +36,8 @@ public:
     {
         constexpr double Step = 0.25; // seconds
         Visitor visitor(m_World, m_Server, *m_Room, plan);
-        for (const int end = Live()->Played().rounds + rounds; Live()->Played().rounds < end; visitor.Look(m_Now)) m_Room->Pass(m_Now += Step, Step);
+        for (const int end = Live()->Played().rounds + rounds; Live()->Played().rounds < end; visitor.Look(m_Now))
+            m_Room->Pass(m_Now += Step, Step);
         return visitor.Balance();
     }
 

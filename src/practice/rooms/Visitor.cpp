@@ -7,9 +7,9 @@ namespace practice {
 
 namespace {
 
-constexpr int Level = 40;                  // where prices are round
-constexpr double Purse = 1e12;             // he never runs out of coins or chips
-constexpr std::size_t Refused = ~0u;       // no balls were seen, as no round runs
+constexpr int Level = 40;            // where prices are round
+constexpr double Purse = 1e12;       // he never runs out of coins or chips
+constexpr std::size_t Refused = ~0u; // no balls were seen, as no round runs
 using Type = rooms::ParisPowerupType;
 namespace ParisWords = rooms::ParisWords;
 
@@ -94,7 +94,9 @@ void Visitor::Mark(rooms::CardVO& card, int cell)
     Take(card, cell);
     if (!m_Shapes.empty()) return;
     for (const rooms::PatternVO* won : rooms::Reached(m_Patterns, card, cell))
-        Ask("bingo", {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}, {"patternName", won->patternName}, {"gridIndex", cell}});
+        Ask("bingo",
+            {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}, {"patternName", won->patternName},
+                {"gridIndex", cell}});
 }
 
 // The server hears of it, and it brings energy.
@@ -103,7 +105,8 @@ void Visitor::MarkBall(rooms::CardVO& card, int cell)
     if (cell < 0 || card.IsSelected(cell)) return;
     Mark(card, cell);
     for (const Message& told : Ask("numberSelect", {{"index", cell}, {"uuid", card.uuid}}))
-        if (told.keys["energy"].Number() >= 1 && !told.keys["type"].TextView().empty()) MarkGiven(Ask("usePowerUp", {{"type", told.keys["type"]}}));
+        if (told.keys["energy"].Number() >= 1 && !told.keys["type"].TextView().empty())
+            MarkGiven(Ask("usePowerUp", {{"type", told.keys["type"]}}));
 }
 
 // The cells that a power-up of Bingo Hall has marked.
@@ -114,7 +117,8 @@ void Visitor::MarkGiven(const SharedRoom::Messages& told)
         if ((type != "markNumber" && type != "numbersBall") || !each.keys["cards"].IsList()) continue;
         for (const Value& given : *each.keys["cards"].AsList())
             for (auto& card : m_Cards)
-                for (int cell : card.uuid == given["uuid"].TextView() ? given["indexes"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>())
+                for (int cell : card.uuid == given["uuid"].TextView() ? given["indexes"].As<std::vector<int>>().value_or(std::vector<int>())
+                                                                      : std::vector<int>())
                     Mark(card, cell);
     }
 }
@@ -154,7 +158,8 @@ void Visitor::Shop()
         std::erase_if(m_Wanted, [&](const Purchase& wanted) { return wanted.ware == each.ware; });
         auto farthest = std::ranges::max_element(m_Cards, {}, [&](const auto& card) { return std::popcount(Missing(card)); });
         const rooms::CardVO& chosen = each.ware == Type::wine || each.ware == Type::baguette ? *farthest : *nearest;
-        auto answer = Ask("payForBingo", {{"powerUpType", ParisWords::Of(each.ware)}, {"uuid", rooms::NeedsCard(each.ware) ? chosen.uuid : ""}});
+        auto answer =
+            Ask("payForBingo", {{"powerUpType", ParisWords::Of(each.ware)}, {"uuid", rooms::NeedsCard(each.ware) ? chosen.uuid : ""}});
         if (!answer.empty() && answer.front().keys["statusCode"].Int() == 1) Use(each.ware, answer.front().keys, *nearest);
     }
 }
@@ -170,7 +175,8 @@ void Visitor::Use(Type ware, const Value& told, const rooms::CardVO& nearest)
     for (auto& card : m_Cards) {
         if (ParisWords::TreatOf(ware)) m_Treats[card.uuid].Lay(ware, told, card.uuid);
         for (int cell : told[ParisWords::PaintedCells][card.uuid].As<std::vector<int>>().value_or(std::vector<int>())) Mark(card, cell);
-        for (int ball : told[ParisWords::LafayetteBalls].As<std::vector<int>>().value_or(std::vector<int>())) Mark(card, card.GetIndex(ball));
+        for (int ball : told[ParisWords::LafayetteBalls].As<std::vector<int>>().value_or(std::vector<int>()))
+            Mark(card, card.GetIndex(ball));
     }
 }
 

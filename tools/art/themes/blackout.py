@@ -243,3 +243,50 @@ def ticket(level):
 
 
 for level in range(4): globals()[f"ticket_{level + 1}"] = ticket(level)
+
+
+# The tutorial
+
+def street(p):
+    scenes.sky(p, *NIGHT); scenes.stars(p, 4, 34, 200); p.glow(520, 300, 520, "#FFB07A", 0.8)
+    for x, w, h, seed in ((-20, 130, 220, 2), (120, 110, 160, 3), (790, 110, 170, 4), (910, 150, 230, 5)): house(p, x, w, h, ("#3C2C92", "#4A2E8E"), seed, 310)
+    p.add(rect(0, 300, 1040, 170), ("#5A40A0", "#201E5E"))
+    for side in (-1, 1): p.add(path(f"M{520 + side * 90} 300L{520 + side * 700} 480"), "none", NEON[0], 7)
+
+
+def lesson_race(p):
+    """The same card for everybody."""
+    def scene():
+        street(p)
+        for x, color, number in ((190, "#FFD21F", "1"), (520, "#FF3D9A", "2"), (850, "#22B8C8", "3")):
+            p.draw(rooms.played_card(look, {6, 8, 17}), x - 120, 16, 0.6)
+            from_behind(p, x, 372, 1.25, color, number)
+    rooms.lesson(p, scene)
+
+
+def lesson_speed(p):
+    """Whoever marks at once gets more."""
+    def scene():
+        street(p)
+        p.rays(250, 230, 420, "#FFF6C0", 0.35)
+        p.draw(rooms.host(globals(), "cheering"), 70, 30, 0.96)
+        p.draw(rooms.played_card(look, {0, 6, 18, 24}, {0, 6, 12, 18, 24}), 580, 26)
+        for x, y, r, number in ((470, 120, 58, 54), (500, 330, 44, 20)): rooms.ball(p, number, x, y, r, "#22B8E6")
+    rooms.lesson(p, scene)
+
+
+def lesson_power(p):
+    """Marks fill the battery, and it brings power-ups."""
+    def scene():
+        street(p)
+        p.glow(520, 170, 420, "#FFF6C0", 0.6)
+        for i, draw in enumerate((marker, gold_ball, double, freeze, more_time)):
+            with p.at(70 + i * 184, 40 + abs(i - 2) * 16, 1.02): draw(p)
+        with p.joined(): p.solid(rect(220, 290, 560, 120, 34), STEEL); p.solid(rect(780, 324, 34, 52, 10), STEEL)
+        p.add(rect(238, 308, 524, 84, 22), look.ink)
+        for i in range(6): p.add(rect(248 + i * 85, 318, 78, 64, 14), ("#FFF6A0", "#FFD21F", "#F08A24"))
+        with p.at(500, 350, 1.5): p.solid(path("M14 -52L-30 10H-4L-16 54L32 -12H4Z"), "#FFFFFF", line=6)
+    rooms.lesson(p, scene)
+
+
+pictures |= {f"lesson_{name}": rooms.LESSON for name in ("race", "speed", "power")}
