@@ -32,7 +32,7 @@ public:
     double Seconds() const { return m_Now; } // played so far
 
     // What comes back to a visitor who plays so many rounds by this plan.
-    Visitor::Account Visit(const Visitor::Plan& plan, int rounds)
+    Visitor::Coins Visit(const Visitor::Plan& plan, int rounds)
     {
         constexpr double Step = 0.25; // seconds
         Visitor visitor(m_World, m_Server, *m_Room, plan);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int Level = 40;            // where prices are round
 constexpr double Purse = 1e12;       // he never runs out of coins or chips
-constexpr std::size_t Refused = ~0u; // no balls were seen, as no round runs
+constexpr std::size_t NoRound = ~0u; // in place of the balls that he has seen
 using Type = rooms::ParisPowerupType;
 namespace ParisWords = rooms::ParisWords;
 
@@ -27,11 +27,10 @@ Visitor::Visitor(World& world, wire::Server& server, SharedRoom& room, Plan plan
 
 SharedRoom::Messages Visitor::Ask(const char* command, Table keys)
 {
-    const double coins = m_Player->Coins(), chips = m_Player->Chips();
+    const double coins = m_Player->Coins();
     auto answer = m_Room.Answer(m_Me, command, keys);
     const double change = m_Player->Coins() - coins;
     (change < 0 ? m_Balance.paid : m_Balance.won) += std::abs(change);
-    m_Balance.chips += chips - m_Player->Chips();
     return answer;
 }
 
@@ -39,12 +38,12 @@ void Visitor::Look(double now)
 {
     const wire::Room& room = m_Room.Room();
     if (room["gameState"].TextView() != "PLAYING") {
-        if (!m_Cards.empty() || !m_Seen) Ask("buyCard", {{"amount", m_Plan.cards}, {"multiple", 1}});
+        if (m_Seen != NoRound) Ask("buyCard", {{"amount", m_Plan.cards}, {"multiple", 1}});
         m_Cards.clear();
-        m_Seen = Refused;
+        m_Seen = NoRound;
         return;
     }
-    if (m_Seen == Refused) Start();
+    if (m_Seen == NoRound) Start();
     if (std::exchange(m_IsDealtAnew, false)) ReadCards();
     const auto balls = room["calledBingoNumbers"].As<std::vector<int>>().value_or(std::vector<int>());
     for (; m_Seen < balls.size(); ++m_Seen) m_Balls.push_back({now + m_Plan.thinks, balls[m_Seen]});

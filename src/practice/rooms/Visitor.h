@@ -18,14 +18,14 @@ public:
         double thinks = 1;           // seconds from a ball to his claim
         std::vector<Purchase> wares; // of Paris, in each round
     };
-    struct Account { // coins that he has paid and won, and chips that he has paid
-        double paid = 0, won = 0, chips = 0;
+    struct Coins {
+        double paid = 0, won = 0;
     };
 
     Visitor(World& world, wire::Server& server, SharedRoom& room, Plan plan);
     void Look(double now); // call it some times a second
 
-    const Account& Balance() const { return m_Balance; }
+    const Coins& Balance() const { return m_Balance; }
 
 private:
     SharedRoom::Messages Ask(const char* command, Table keys);
@@ -43,9 +43,9 @@ private:
 
     SharedRoom& m_Room;
     const Plan m_Plan;
-    std::shared_ptr<practice::Account> m_Player;
+    std::shared_ptr<Account> m_Player;
     wire::User& m_Me;
-    Account m_Balance;
+    Coins m_Balance;
     std::vector<rooms::CardVO> m_Cards;
     std::vector<rooms::PatternVO> m_Patterns;
     std::vector<rooms::Mask> m_Shapes;
