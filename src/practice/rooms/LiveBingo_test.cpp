@@ -15,7 +15,7 @@ TEST_P(LiveRoom, GivesBackWhatAllMachinesDo)
     EXPECT_THAT(reports, testing::IsEmpty());
     const auto& played = room.Play(300);
     EXPECT_GT(played.won / played.paid, 0.92);
-    EXPECT_LT(played.won / played.paid, 0.99);
+    EXPECT_LT(played.won / played.paid, 0.99); // in Paris the house gets more back than a player does
     EXPECT_GT(played.wins / played.rounds, 4) << "somebody wins all the time";
 }
 
