@@ -142,9 +142,9 @@ struct ParisPrices : OtherLevels, ParisLive {
 
 TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
 {
-    std::vector<Type> together = Wares(); // wine and baguette exclude each other, and a painting is bought alone
-    std::erase_if(together, [](Type type) { return type == Type::wine || type == Type::painting; });
-    const std::vector<std::vector<Type>> rounds{together, {Type::wine, Type::cheese, Type::perfume}, {Type::painting}};
+    std::vector<Type> together = Wares(); // wine and baguette exclude each other, paintings and sandwiches are bought alone
+    std::erase_if(together, [](Type type) { return type == Type::wine || type == Type::painting || type == Type::sandwich; });
+    const std::vector<std::vector<Type>> rounds{together, {Type::wine, Type::cheese, Type::perfume}, {Type::painting}, {Type::sandwich}};
     for (const auto& buys : rounds) {
         Play(5);
         BuyAll(buys);

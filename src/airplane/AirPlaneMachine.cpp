@@ -3,7 +3,6 @@
 #include "airplane/AirplaneTutorial.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
-#include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "core/UIManager.h"
 #include "core/VOSource.h"
@@ -15,7 +14,6 @@
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
 #include "gameshell/LevelCalls.h"
-#include "models/PendingRounds.h"
 #include "multibingo/AwayWins.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -27,8 +25,7 @@ namespace {
 constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
-constexpr double AfterTarget = 2; // seconds until the server has surely paid
-constexpr double OldNews = 1;     // seconds in which the room's news of the player's absence arrive
+constexpr double OldNews = 1; // seconds in which the room's news of the player's absence arrive
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -82,15 +79,10 @@ void AirPlaneMachine::Start()
     m_Tutorial->object().SetActive(!AirplaneTutorial::Done());
 }
 
-// A bet with a target stays in the air: the lobby asks for its prize once it has been reached.
+// A bet with a target stays in the air, and may still win.
 template<class Event> void AirPlaneMachine::OnLineGone(const Event&)
 {
-    for (auto& bar : m_Bars) {
-        if (!bar->Bet().HasBet()) continue;
-        const double target = bar->Bet().m_Target;
-        if (target > 0 && target <= m_Crash && m_Phase == FlightPhase::Flying)
-            SocialEngine::Instance().RunLater(float(crash::SecondsTo(target) - m_Time + AfterTarget), AskForClaims);
-    }
+    if (HasBets()) AwayWins::Expect();
 }
 
 void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&)
@@ -115,9 +107,14 @@ void AirPlaneMachine::Enter(FlightPhase phase)
 void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
-    const bool bets = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet() || bar->Bet().CashedOut(); });
-    if (bets != std::exchange(m_HadBets, bets)) AwayWins::Remember();
+    if (bool has = HasBets(); !std::exchange(m_HadBets, has) && has) AwayWins::Remember();
 }
+
+bool AirPlaneMachine::HasBets() const
+{
+    return std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().HasBet(); });
+}
+
 bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
 {
     return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); });

@@ -54,6 +54,7 @@ public:
 
 private:
     void Enter(FlightPhase phase);
+    bool HasBets() const;
     void Launch(double crash, double at); // at: seconds since the take-off
     void Fly(double at);
     double Ago() const; // seconds since the room has sent the news that is heard now; 0 unless the player was away

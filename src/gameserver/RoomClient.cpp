@@ -75,7 +75,7 @@ void RoomClient::Take(const wire::Event& event)
     case UserVariablesUpdate: return UserChanged(*event.user, event.changed);
     case UserEnterRoom: return UserCame(*event.user);
     case UserExitRoom: return UserWent(*event.user);
-    case RoomJoinError: return OnRefused(event.text);
+    case RoomJoinError: return JoinFailed(event.text);
     case PublicMessage:
         if (event.user == client().Me()) return QA::Log("I said " + event.text); // SendMessage has shown it already
         QA::Log("User " + event.user->name + " said: " + event.text);
@@ -93,19 +93,19 @@ void RoomClient::onLogin()
     else if (!profile().room.empty()) m_Outside = 0;
 }
 
-void RoomClient::Join(std::string_view room, bool isReturn)
+void RoomClient::Join(std::string_view room, Way way)
 {
     m_Outside = 0;
-    m_Joining.push_back(isReturn);
+    m_Joining.push_back(way);
     client().Join(room);
 }
 
 // The room where the player was last may be gone: then he stays where he is.
-void RoomClient::OnRefused(const std::string& reason)
+void RoomClient::JoinFailed(const std::string& reason)
 {
-    const bool isReturn = !m_Joining.empty() && m_Joining.front();
+    const Way way = m_Joining.empty() ? Way::In : m_Joining.front();
     if (!m_Joining.empty()) m_Joining.pop_front();
-    if (!isReturn) return Refused(reason);
+    if (way == Way::In) return ShutOut(reason);
     QA::Log("Room join failed: " + reason);
     if (GetRoom() || profile().room.empty()) m_Outside = -1;
 }
@@ -128,7 +128,7 @@ void RoomClient::OnZone(const Value& reply)
     Events::Instance().Raise(events::ServerZoneJoinEvent(reply));
     std::string last = reply["last_joined_room_id"].Text();
     if (last.empty() || (last == profile().room && client().FindRoom(last))) return; // onLogin has joined it
-    Join(last, true);
+    Join(last, Way::Back);
 }
 
 void RoomClient::RoomJoined(const Value& reply) { Events::Instance().Raise(events::ServerRoomJoinEvent(reply)); }

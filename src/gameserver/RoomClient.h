@@ -16,7 +16,7 @@ class RoomClient : public GameLine {
 public:
     explicit RoomClient(Profile profile);
 
-    void CallJoinRoom(std::string_view room) { Join(room, false); }
+    void CallJoinRoom(std::string_view room) { Join(room, Way::In); }
     void CallExitRoom() { client().Leave(); }
     void SendMessage(std::string_view message); // to everybody in the room; the player sees it at once
     void CheckTimePlan();                       // tells if the room is closed now
@@ -52,18 +52,19 @@ protected:
     void Take(const wire::Event& event) override;
     void onLogin() override; // joins the room if there is one of this name; else the server names one
     void onJoinRoom() override;
-    virtual void Refused(const std::string& reason) { Lost(reason); } // the player can't come into his room
+    virtual void ShutOut(const std::string& reason) { Lost(reason); } // the player can't come into his room, so the game is over
     void AwaitRoom() { m_Outside = 0; } // he is outside, and somebody leads him into a room or tells him why not
 
 private:
-    void Join(std::string_view room, bool isReturn);
-    void OnRefused(const std::string& reason);
+    enum class Way : std::uint8_t { In, Back }; // Back: into the room where he was last, which may be gone
+    void Join(std::string_view room, Way way);
+    void JoinFailed(const std::string& reason);
     void TellState(const Value& state);
     void TellClosed(const Value& plan);
     void Speak();
 
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
-    std::deque<bool> m_Joining;       // a value for each join without an answer: true if it leads back into a room that may be gone
+    std::deque<Way> m_Joining;        // joins that have no answer yet
     std::deque<std::string> m_Unsaid; // lines that wait, as rooms take one line a second from each player
     float m_Quiet = 0;                // seconds until the next one
     float m_Outside = -1;             // seconds that the player waits for his room; below 0: he is in, or wants none

@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Date.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "models/Adverts.h"
@@ -242,7 +243,9 @@ void DrawRow::Show(const LotteryDay::PastDraw& draw)
         m_UserAvatarList[i]->object().SetActive(i < draw.winners.size());
         if (i < draw.winners.size()) ShowPicture(*this, draw.winners[i], m_UserAvatarList[i].Get());
     }
-    m_DateText->SetText(draw.date + " N" + std::to_string(draw.times));
+    const auto date = ReadDate(draw.date);
+    m_DateText->SetText(
+        Localize("lottery_past_draw", {date ? FormatDate(*date, Localize("lottery_date")) : draw.date, std::to_string(draw.times)}));
 }
 
 void ResultsPage::Register(ComponentTypes& types)

@@ -7,8 +7,8 @@
 // for it until nothing can come any more, and tells him wherever he is: in the lobby at once, in another game when no round runs.
 class AwayWins final : public Tracked {
 public:
-    static void Expect();   // he has left a live room: the game can't always know whether he still has cards there
-    static void Remember(); // he has something in a room that may win, even if the program is killed now
+    static void Expect();   // he has left a room with something that may win: what he had, or what the game doesn't know of
+    static void Remember(); // he has something in a room that may win: it is asked for even if the program is killed now
     static void Resume();   // goes on asking, also for what the killed program has remembered
     AwayWins();
 

@@ -315,5 +315,5 @@ void BingoRoom::Sound(std::string_view key, bool force)
 void BingoRoom::Update()
 {
     if (m_Joined && m_Server->IsPlaying() && AwaitsBalls()) Balls().Await(app().clock.Delta());
-    if (bool has = HasCards(); has != std::exchange(m_HadCards, has)) AwayWins::Remember();
+    if (bool has = HasCards(); !std::exchange(m_HadCards, has) && has) AwayWins::Remember();
 }

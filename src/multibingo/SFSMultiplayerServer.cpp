@@ -143,10 +143,10 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
 }
 
 // A race begins without those whose line is broken as the racers meet. They have paid nothing.
-void SFSMultiplayerServer::Refused(const std::string& reason)
+void SFSMultiplayerServer::ShutOut(const std::string& reason)
 {
     if (m_WinsAreByCard) Raise(MultiplayerOutOfStep());
-    else RoomClient::Refused(reason);
+    else RoomClient::ShutOut(reason);
 }
 
 // Marks and wins of everybody. They answer nothing that the player waits for.

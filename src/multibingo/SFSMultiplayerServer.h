@@ -53,7 +53,7 @@ private:
     Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
     Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
 
-    void Refused(const std::string& reason) override;
+    void ShutOut(const std::string& reason) override;
     bool IsNews(std::string_view cmd) const override;
     bool IsAnswered(std::string_view) const override { return false; } // variables tell of a purchase
     void OnZone(const Value& reply) override;

@@ -1,5 +1,7 @@
 """What all live rooms share: cards of their own size, daubs, panels. A theme names its colours in a Look, as for bingo machines."""
 import bingo
+import letters
+from figure import Figure
 from kit import GOLD, Picture, circle, lit, math, path, rect, star, tint
 
 OWN = {}
@@ -40,6 +42,44 @@ def small_card(look, columns, rows):
             marked = (row * 7 + column * 3) % 5 == 0
             p.add(rect(18 + column * w + 1.5, 54 + row * h + 1.5, w - 3, h - 3, 4), look.main if marked else "#FFFFFF", tint(look.card[1], -25), 1.5)
     return p
+
+
+LESSON = 1040, 470                                                   # a picture of a tutorial
+
+
+def played_card(look, marked, golden=()):
+    """A card in the middle of a round, 400 by 430. Cells are counted row by row."""
+    p = Picture(400, 430, ink=look.ink, line=6)
+    with p.joined(): p.solid(rect(6, 6, 388, 418, 30), look.card, (rect(6, 6, 388, 62), look.head))
+    for i, letter in enumerate("BINGO"): letters.word(p, letter, 54 + i * 73, 40, 32, GOLD[0], 24, 4)
+    for cell in range(25):
+        x, y = 20 + cell % 5 * 73, 76 + cell // 5 * 68
+        p.add(rect(x, y, 68, 62, 12), GOLD if cell in golden else look.cell)
+        if cell == 12: p.solid(star(x + 34, y + 32, 25, 5, 0.54, 0.14), GOLD, line=4)
+        elif cell in marked: p.draw(daub(look), x + 3, y, 0.65)
+        if cell != 12: letters.word(p, str(cell % 5 * 15 + cell // 5 * 2 + 3), x + 34, y + 31, 26, look.ink, 19, 0)
+    return p
+
+
+def ball(p, number, x, y, r, color):
+    p.glow(x, y, r * 1.6, "#FFFFFF", 0.5)
+    p.solid(circle(x, y, r), p.ball(tint(color, 45), color, tint(color, -35)), line=6)
+    p.add(circle(x, y, r * 0.62), "#FFFFFF")
+    letters.word(p, str(number), x, y, r * 0.62, "#2A1850", 20, 0)
+
+
+def host(theme, mood):
+    """The room's figure as it stands there."""
+    f = Figure(theme["look"].ink)
+    theme["figure"](f)
+    return f.still(mood)
+
+
+def lesson(p, scene):
+    """What `scene()` draws, in a frame."""
+    p.add(rect(0, 0, *LESSON, 44), p.ink)
+    with p.inside(rect(7, 7, LESSON[0] - 14, LESSON[1] - 14, 38)): scene()
+    p.add(rect(12, 12, LESSON[0] - 24, LESSON[1] - 24, 33), "none", [("#FFFFFF", 0.8), ("#FFFFFF", 0.15)], 7)
 
 
 def sign(look):

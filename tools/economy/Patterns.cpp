@@ -11,6 +11,7 @@
 namespace {
 
 constexpr int Rounds = 200'000, Bet = 100;
+constexpr int Paris = 73; // its id
 
 // For a machine outside of what the house wants: how to change all prizes. `byPrizes` is the part that they bring.
 void Advise(double back, double byPrizes)
@@ -111,14 +112,42 @@ int TellPatterns(const AllRules& rules, const practice::Machines& machines, int 
     return TellMoments(rules, machines, {game}, Rounds);
 }
 
+namespace {
+
+// Ways of playing in a live room: attentively, quickly, absently, with fewer cards, and in Paris with what brings most.
+std::vector<std::pair<const char*, practice::Visitor::Plan>> Plans(int game)
+{
+    std::vector<std::pair<const char*, practice::Visitor::Plan>> plans{{"4 cards", {}}, {"4 cards, quickly", {.thinks = 0.5}},
+        {"4 cards, slowly", {.thinks = 3}}, {"2 cards", {.cards = 2}}, {"1 card", {.cards = 1}}};
+    if (game != Paris) return plans;
+    using enum rooms::ParisPowerupType;
+    constexpr int AtOnce = 24, Last = 1; // marks that are missing when it is bought
+    plans.insert(plans.end(),
+        {{"a croissant for the last mark", {.wares = {{croissant, Last}}}}, {"a sandwich at the last mark", {.wares = {{sandwich, Last}}}},
+            {"a painting at the last mark", {.wares = {{painting, Last}}}},
+            {"perfume and cheese", {.wares = {{perfume, AtOnce}, {cheese, AtOnce}}}},
+            {"all of it together",
+                {.wares = {
+                     {mint, AtOnce}, {lemon, AtOnce}, {perfume, AtOnce}, {cheese, AtOnce}, {lafayette, Last + 1}, {croissant, Last}}}}});
+    return plans;
+}
+
+}
+
 int TellRoom(int game)
 {
+    constexpr int House = 2000, Visits = 3000; // rounds
     practice::World world(ProjectData, "", 1);
     practice::PlayedRoom room(world, game);
     if (!room.Live()) return std::puts("This room isn't a live bingo."), 2;
-    const auto& played = room.Play(2000);
-    std::printf("%.1f%% of the coins come back. A round takes %.0f seconds and has %.1f cards, one in %.1f wins\n",
+    const auto& played = room.Play(House);
+    std::printf("%.1f%% of the coins come back. A round takes %.0f seconds and has %.1f cards, one in %.1f wins\nTo a player with...\n",
         100 * played.won / played.paid, room.Seconds() / played.rounds, double(played.cards) / played.rounds,
         double(played.cards) / played.wins);
+    for (const auto& [name, plan] : Plans(game)) {
+        const auto balance = practice::PlayedRoom(world, game).Visit(plan, Visits);
+        std::printf("%-32s %5.1f%%\n", name, 100 * balance.won / balance.paid);
+        std::fflush(stdout);
+    }
     return 0;
 }

@@ -9,6 +9,7 @@
 
 namespace {
 constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f; // seconds
+constexpr std::size_t BesideHost = 3;                                // racers that leave him room below the ranks
 }
 
 void BlackoutRankUser::Register(ComponentTypes& types)
@@ -47,6 +48,7 @@ void BlackoutEndView::Register(ComponentTypes& types)
         .Field("penalties", &BlackoutEndView::m_Penalties)
         .Field("total", &BlackoutEndView::m_Total)
         .Field("place", &BlackoutEndView::m_Place)
+        .Field("host", &BlackoutEndView::m_Host)
         .Field("reward", &BlackoutEndView::m_TextReward)
         .Field("collect", &BlackoutEndView::m_CollectBtn)
         .Field("won", &BlackoutEndView::m_Won)
@@ -70,6 +72,7 @@ void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users,
     ScaleTo(object(), 1, Opening).SetEase(Ease::OutBack);
     m_Won->SetActive(false);
     m_Place->SetText({});
+    m_Host->SetActive(users.size() <= BesideHost);
     for (std::size_t i = 0; i < m_Items.size(); ++i) {
         Object& row = m_Items[i]->object();
         row.SetActive(i < users.size());

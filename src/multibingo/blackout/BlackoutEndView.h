@@ -34,6 +34,7 @@ public:
     std::vector<Ref<BlackoutRankUser>> m_Items;
     Ref<Text> m_MarkNumber, m_FastMarkBinus, m_Bingo, m_MultiBingo, m_DoubleBonus, m_Penalties, m_Total, m_Place, m_TextReward;
     Ref<Object> m_CollectBtn, m_Won; // m_Won: shown when there is an award
+    Ref<Object> m_Host;              // stands where the ranks of a small race leave room
 
 private:
     void ShowOwn(const multibingo::RankUser& me, int place, bool isPlaying);

@@ -3,7 +3,10 @@
 #include "engine/ComponentTypes.h"
 #include "multibingo/classic/Multiplayer.h"
 
-void MultiplayerQA::Register(ComponentTypes& types) { types.Add<MultiplayerQA>("MultiplayerQA").Field("call", &MultiplayerQA::m_SFSCall); }
+void MultiplayerQA::Register(ComponentTypes& types)
+{
+    types.Add<MultiplayerQA>("MultiplayerQA").Field("call", &MultiplayerQA::m_SFSCall).Call("SetCall", &MultiplayerQA::Update);
+}
 
 void MultiplayerQA::Update()
 {

@@ -22,7 +22,7 @@ public:
     void Lay(const ParisPowerUpData& look);                 // shows these treats on their cells
     void Take(const ParisPowerUpData& look, int cell);      // removes the treat from this cell
     void Play(const ParisPowerUpData& look, int cell = -1); // plays its animation on a cell; -1: over the whole card
-    void SetCardMultiple(int multiple);                     // multiplies all wins of the card
+    void SetCardMultiple(int multiple);                     // multiplies its bingo
     int Multiple() const { return m_PrizeMultiple; }
     void SetSelectable(bool selectable) { m_RefreshButton->SetActive(selectable); }
     void SetPicking(bool picking) { m_Picking->SetActive(picking); } // the player can pick any number

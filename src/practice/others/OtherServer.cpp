@@ -88,15 +88,45 @@ void OtherMachine::Change(std::string_view command, Table& keys)
 }
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was
-// last may be gone. A club's room doesn't say which club it is.
+// last may be gone. More is sold than this game knows, and news come of people and cards that aren't there. A club's room doesn't say which club
+// it is.
+
+namespace {
+
+void SellMore(Table& keys)
+{
+    if (List levels = keys["card_price_by_group"].IsList() ? *keys["card_price_by_group"].AsList() : List();
+        !levels.empty() && !keys["award_by_group"]) {
+        levels.push_back(levels.back()); // a fifth one, and a fifth card
+        for (Value& level : levels) {
+            List prices = *level.AsList();
+            prices.push_back(prices.back());
+            level = std::move(prices);
+        }
+        keys.Set("card_price_by_group", std::move(levels));
+    }
+    if (!keys["available_features"].IsList()) return;
+    List wares = *keys["available_features"].AsList();
+    wares.insert(wares.begin(), Table{{"name", "umbrella"}, {"coinsType", "coins"}, {"price", 7}});
+    keys.Set("available_features", std::move(wares));
+}
+
+}
 
 void SpeakOtherwise(std::vector<Message>& messages)
 {
     std::erase_if(messages, [](const Message& message) { return message.command == "buyCard"; });
+    if (std::ranges::count(messages, "numberSelect", &Message::command)) {
+        messages.push_back({"numberSelect", Table{{"uuid", "somebody's"}, {"numberIdx", 99}, {"energy", 0.5}, {"userId", "somebody"}}});
+        messages.push_back({"bingo", Table{{"id", 987654}, {"userId", "somebody"}, {"uuid", "somebody's"}, {"pattern", "spiral"}}});
+        messages.push_back({"resume", Table()});
+    }
     for (Message& message : messages) {
-        if (message.command != "afterJoinZone" && message.command != "triggerPowerUp" && message.command != "on_user_join_club") continue;
+        constexpr std::string_view Changed[] = {"afterJoinZone", "afterJoinRoom", "triggerPowerUp", "on_user_join_club"};
+        if (!std::ranges::count(Changed, message.command)) continue;
         Table keys = *message.keys.AsTable();
         keys.Erase("club_id");
+        SellMore(keys);
         if (message.command == "afterJoinZone" && !keys.Find("last_joined_room_id")) keys.Set("last_joined_room_id", "Closed since");
         const std::string type = keys["powerUpType"].Text();
         if (type == "manualMark")

@@ -55,7 +55,10 @@ LiveBingo::Messages CalledRoom::Claim(Hand& hand, const Value& keys)
     rooms::Mask marks = 0;
     for (int cell = 0; cell < std::min(card->Length(), int(selected->size())); ++cell)
         if ((*selected)[std::size_t(cell)]) marks |= rooms::Pattern::Bit(cell);
-    if (std::string pattern = Won(*card, marks & card->Marks); !pattern.empty()) Win(hand, *card, pattern);
+    std::string pattern = Won(*card, marks & card->Marks);
+    if (pattern.empty()) return {};
+    Claimed(hand, *card);
+    Win(hand, *card, pattern);
     return {};
 }
 

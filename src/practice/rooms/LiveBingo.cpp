@@ -13,6 +13,7 @@ constexpr int DealAt = 3; // seconds before the start. From then on nobody can b
 constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5; // seconds
 constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;             // marks
 constexpr double Talkative = 0.25;
+constexpr double Quickest = 0.2, Slowest = 3.4, Learns = 0.2; // seconds of a player of the house; how much each claim changes them
 
 std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
 
@@ -252,6 +253,7 @@ void LiveBingo::Draw()
     if (Over() || m_Drawn.size() == m_Drum.size() || !CardsSold(true)) return After(AfterTheLastWin, [this] { End(); });
     int ball = m_Drum[m_Drawn.size()];
     m_Drawn.push_back(ball);
+    m_LastBall = Time();
     Set({{"calledBingoNumbers", Value::ArrayOf(m_Drawn)}});
     if (m_Drawn.size() == 1)
         for (const auto& [name, hand] : m_Hands)
@@ -336,6 +338,15 @@ void LiveBingo::Pay(Hand& hand, double coins)
     if (hand.guest) hand.player->AddCoins(coins);
     else hand.waiting += coins;
     Owe(hand);
+}
+
+// The people of the house are as quick as those who play against them, so that nobody wins more than his share by being quick.
+void LiveBingo::Claimed(const Hand& hand, const rooms::CardVO& card)
+{
+    if (PlayedByHouse(hand)) return;
+    auto last = std::ranges::find_if(m_Drawn.rbegin(), m_Drawn.rend(), [&](int number) { return card.GetIndex(number) >= 0; });
+    const double needed = Time() - m_LastBall + m_BallSeconds * double(last - m_Drawn.rbegin());
+    m_Pace = std::clamp(m_Pace + Learns * (needed - m_Pace), Quickest, Slowest);
 }
 
 void LiveBingo::TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more)

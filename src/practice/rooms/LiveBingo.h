@@ -104,7 +104,8 @@ protected:
     // Only if both still play then.
     void After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call);
     bool PlayedByHouse(const Hand& hand) const { return !hand.player || !hand.guest || IsAway(*hand.guest); }
-    double Thinks() { return 0.6 + 3.2 * m_Random.Unit(); } // seconds until a player of the house has noticed something
+    double Thinks() { return m_Pace * (0.3 + 1.4 * m_Random.Unit()); } // seconds until a player of the house has noticed something
+    void Claimed(const Hand& hand, const rooms::CardVO& card);         // he has won, and the house learns how quick he is
     rooms::CardVO* FindCard(Hand& hand, std::string_view uuid) const;
     Hand* Find(const std::string& name); // null: he has gone
     void TellCards(const Hand& hand);
@@ -149,7 +150,9 @@ private:
     int m_LastCard = 0, m_Round = 0;
     int m_Left = 0; // seconds until the start
     double m_Silence = 0;
-    bool m_Awake = false; // the room also plays when nobody is in it
+    double m_LastBall = 0; // when it was drawn
+    double m_Pace = 2.2;   // seconds that players of the house need on average
+    bool m_Awake = false;  // the room also plays when nobody is in it
     Value m_Script{Table()};
 };
 

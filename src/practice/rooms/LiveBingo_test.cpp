@@ -1,4 +1,5 @@
 #include "engine/App.h"
+#include "engine/EnumNames.h"
 #include "engine/Log.h"
 #include "practice/rooms/PlayedRoom.h"
 #include <gmock/gmock.h>
@@ -14,8 +15,22 @@ TEST_P(LiveRoom, GivesBackWhatAllMachinesDo)
     EXPECT_THAT(reports, testing::IsEmpty());
     const auto& played = room.Play(300);
     EXPECT_GT(played.won / played.paid, 0.92);
-    EXPECT_LT(played.won / played.paid, 0.945);
+    EXPECT_LT(played.won / played.paid, 0.99); // in Paris the house gets more back than a player does
     EXPECT_GT(played.wins / played.rounds, 4) << "somebody wins all the time";
 }
 
 INSTANTIATE_TEST_SUITE_P(Practice, LiveRoom, testing::Values(72, 73, 74));
+
+// Neither the quick nor those who buy what helps most at the right moment. So few rounds only show what is plainly too much.
+TEST(ParisMarket, MakesNobodyRich)
+{
+    using enum rooms::ParisPowerupType;
+    practice::World world(ProjectData, "", 1);
+    const std::vector<std::vector<practice::Visitor::Purchase>> plans{
+        {}, {{croissant, 1}}, {{sandwich, 1}, {croissant, 1}}, {{painting, 1}}, {{perfume}, {cheese}, {lafayette, 2}, {croissant, 1}}};
+    for (const auto& wares : plans) {
+        const auto balance = practice::PlayedRoom(world, 73).Visit({.thinks = 0.5, .wares = wares}, 200);
+        EXPECT_LT(balance.won / balance.paid, 1.4) << (wares.empty() ? "nothing" : EnumName(wares.front().ware));
+        EXPECT_GT(balance.won / balance.paid, 0.6) << (wares.empty() ? "nothing" : EnumName(wares.front().ware));
+    }
+}

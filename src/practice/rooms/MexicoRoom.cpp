@@ -105,8 +105,9 @@ LiveBingo::Messages MexicoRoom::Claim(Hand& hand, const Value& keys)
 {
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     auto win = std::ranges::find(m_Wins, keys["patternName"].Text(), &Open::pattern);
-    if (card && win != m_Wins.end() && rooms::IsReached(win->pattern, *card, keys["gridIndex"].Int(-1)))
-        Win(hand, *card, *win, keys["gridIndex"].Int());
+    if (!card || win == m_Wins.end() || !rooms::IsReached(win->pattern, *card, keys["gridIndex"].Int(-1))) return {};
+    Claimed(hand, *card);
+    Win(hand, *card, *win, keys["gridIndex"].Int());
     return {};
 }
 

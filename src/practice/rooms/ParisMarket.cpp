@@ -112,12 +112,12 @@ std::vector<int> ParisMarket::OpenCells(const Hand& hand, const rooms::CardVO& c
     return open;
 }
 
-int ParisMarket::OpenCrossing(const Hand& hand, const rooms::CardVO& card)
+int ParisMarket::OpenCrossing(const Hand& hand, const rooms::CardVO& card, int mostCells)
 {
     int best = -1, most = 0;
     for (int crossing = 0; crossing < rooms::Crossings && !card.bingo; ++crossing) {
         int cells = std::popcount(rooms::AroundCrossing(crossing) & ~Taken(hand, card));
-        if (cells <= most) continue;
+        if (cells <= most || cells > mostCells) continue;
         best = crossing;
         most = cells;
     }
@@ -129,7 +129,7 @@ Table ParisMarket::Lay(Hand& hand, const ParisRules::Feature& feature)
     Table places, drops;
     for (const rooms::CardVO& card : hand.cards) {
         std::vector<int> cells = OpenCells(hand, card, feature.cells);
-        if (feature.name == Type::cheese) places.Set(card.uuid, OpenCrossing(hand, card));
+        if (feature.name == Type::cheese) places.Set(card.uuid, OpenCrossing(hand, card, feature.cells));
         else if (feature.name == Type::perfume) places.Set(card.uuid, cells.empty() ? -1 : cells.front());
         else places.Set(card.uuid, Value::ArrayOf(cells));
         drops.Set(card.uuid, Value::ArrayOf(cells));

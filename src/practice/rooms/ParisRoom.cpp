@@ -64,15 +64,15 @@ std::string ParisRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
 
 void ParisRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& pattern)
 {
-    int times = HasSandwich(hand, card) ? rooms::SandwichPays : 1;
     if (m_Phase == Phase::Hunt) {
         m_Phase = Phase::Found;
-        double coins = rooms::RewardOf(float(m_Treasure), hand.now.price) * times;
+        double coins = rooms::RewardOf(float(m_Treasure), hand.now.price);
         Give(hand, coins);
         return TellWin(hand, card, pattern, {{"won_luck_pattern", true}, {"luck_pattern_coins_prize", std::int64_t(coins)}});
     }
     card.bingo = true;
     --m_Wins;
+    const int times = HasSandwich(hand, card) ? rooms::SandwichPays : 1;
     int factor = m_Rank < int(m_Paris.factors.size()) ? m_Paris.factors[std::size_t(m_Rank)] : 1;
     Give(hand, rooms::RewardOf(float(ThisRound().prize) / float(m_Rules.cardPrice), hand.now.price) * factor * times);
     TellWin(hand, card, pattern, {{"tournament", ++m_Rank}, {"tournament_multi_prize", factor}});

@@ -2,6 +2,7 @@
 #include "practice/rooms/BlackoutRace.h"
 #include "practice/rooms/LiveBingo.h"
 #include "practice/rooms/Rooms.h"
+#include "practice/rooms/Visitor.h"
 
 namespace practice {
 
@@ -15,7 +16,10 @@ struct Nobody final : wire::ServerGames {
 // Plays a live room as fast as possible with players of the house, to measure what it gives back to all of them.
 class PlayedRoom {
 public:
-    PlayedRoom(World& world, int game) : m_Room(GameRooms().at(game)({world, m_Server})) { m_Room->Script(Table{{"awake", true}}); }
+    PlayedRoom(World& world, int game) : m_World(world), m_Room(GameRooms().at(game)({world, m_Server}))
+    {
+        m_Room->Script(Table{{"awake", true}});
+    }
     LiveBingo* Live() const // null if the game is of another kind, which can't be played here
     {
         return dynamic_cast<LiveBingo*>(m_Room.get());
@@ -27,7 +31,18 @@ public:
     }
     double Seconds() const { return m_Now; } // played so far
 
+    // What comes back to a visitor who plays so many rounds by this plan.
+    Visitor::Coins Visit(const Visitor::Plan& plan, int rounds)
+    {
+        constexpr double Step = 0.25; // seconds
+        Visitor visitor(m_World, m_Server, *m_Room, plan);
+        for (const int end = Live()->Played().rounds + rounds; Live()->Played().rounds < end; visitor.Look(m_Now))
+            m_Room->Pass(m_Now += Step, Step);
+        return visitor.Balance();
+    }
+
 private:
+    World& m_World;
     Nobody m_Games;
     wire::Server m_Server{m_Games};
     std::unique_ptr<SharedRoom> m_Room;

@@ -7,7 +7,7 @@ namespace rooms {
 // What can be bought in Paris while a round runs. Macarons are mint, lemon and vanilla; Lafayette sends balls.
 enum class ParisPowerupType { mint, lemon, vanilla, lafayette, wine, cheese, perfume, croissant, sandwich, baguette, painting, None };
 
-constexpr int SandwichPays = 3; // a card with a sandwich wins this many times its prizes
+constexpr int SandwichPays = 3; // the bingo of a card with a sandwich pays this many times as much
 constexpr bool NeedsCard(ParisPowerupType type)
 {
     return type == ParisPowerupType::wine || type == ParisPowerupType::sandwich || type == ParisPowerupType::baguette;

@@ -9,43 +9,98 @@ from kit import *
 
 folder = "multibingo/blackout"
 look = Look("#FFD21F", "#22D3EE", ink="#070A22", frame=("#7DF0FF", "#22B8E6", "#1673B8"), stud=("#FFF6B0", "#FFD21F", "#E08A00"),
-    head=("#2C3A8C", "#18205E"), panel=("#1D2768", "#0E1440"), card=("#26327C", "#141B52"), cell=("#F4F8FF", "#DDE6FA", "#AEBCE6"), plate=("#2E3C92", "#1A2260"))
-NIGHT, NEON = ("#04061A", "#0B1140", "#27206E", "#6A2A8A"), ("#22D3EE", "#FF3D9A", "#FFD21F")
+    head=("#2C3A8C", "#18205E"), panel=("#3A48B4", "#1E2670"), card=("#3A48B4", "#1E2670"), cell=("#F4F8FF", "#DDE6FA", "#AEBCE6"), plate=("#2E3C92", "#1A2260"))
+NIGHT, NEON = ("#0E0C3E", "#2A1C78", "#7A2E9A", "#F0608E", "#FFB07A"), ("#22D3EE", "#FF3D9A", "#FFD21F")
 STEEL = ("#DDE4F2", "#8C98BA", "#56618A")
 
 
+def house(p, x, w, h, colors, seed, foot=760, sign=None):
+    """Seen against the last light: its edges glow, and candles stand in its windows."""
+    dice, top = random.Random(seed), foot - h
+    if seed % 3 == 0: p.add(path(f"M{x + w / 2} {top}V{top - 70}M{x + w / 2 - 16} {top - 40}H{x + w / 2 + 16}"), "none", colors[0], 6)
+    if seed % 3 == 1: p.add(rect(x + w * 0.2, top - 36, w * 0.34, 40, 6), colors[0])
+    p.add(rect(x, top, w, h + 30, 6), colors)
+    p.add(rect(x, top, w, 7, 3), "#FF9AC8", opacity=0.7); p.add(rect(x if x > 1000 else x + w - 6, top, 6, h, 3), "#FF9AC8", opacity=0.45)      # towards the light
+    columns = max(2, int(w / 46))
+    for c in range(columns):
+        for row in range(int((h - 40) / 62)):
+            wx, wy, candle = x + w * (c + 0.5) / columns, top + 34 + row * 62, dice.random() < 0.34
+            if sign and wy < top + 170: continue
+            if candle: p.glow(wx, wy + 18, 40, "#FFC860", 0.5)
+            p.add(rect(wx - 11, wy, 22, 32, 4), ("#FFF0B0", "#FFB23E") if candle else "#160F4A", opacity=1 if candle else 0.5)
+    if sign:
+        draw, color = sign
+        p.glow(x + w / 2, top + 96, 130, color, 0.6)
+        with p.at(x + w / 2, top + 96):
+            for paint, wide in ((color, 13), ("#FFFFFF", 4)): p.add(draw, "none", paint, wide)
+
+
+def stand(p):
+    """On the left of the road, full of people with lamps."""
+    end, near = (340, 764), (-320, 1040)                                         # of its fence
+    p.add(polygon((-320, 640), (340, 726), end, (-320, 690)), ("#3A4AC0", "#232C86")); p.add(path("M-320 640L340 726"), "none", NEON[0], 7)
+    with p.inside(polygon((-320, 690), end, near)):
+        scenes.crowd(p, 690, 1010, ("#FF5A9A", "#FFD21F", "#22D3EE", "#8A6AFF", "#FF8A3D", "#4AD88A"), 8, 1.15, ("#241C6E", "#3A2A8E"))
+    p.add(along(end, near), "none", look.ink, 34); p.add(along(end, near), "none", ("#FFFFFF", "#AFC0F0"), 22)
+    at = lambda t: tuple(a + (b - a) * t for a, b in zip(end, near))
+    for i in range(8): p.add(along(at(i / 8 + 0.03), at(i / 8 + 0.08)), "none", "#FF3D7A", 20)
+    for x, y in ((240, 746), (120, 792), (186, 806), (40, 754), (30, 850)): p.glow(x, y, 46, "#FFF0A0", 0.75); p.add(circle(x, y, 6), "#FFFFFF")
+
+
+def from_behind(p, x, y, size, color, number):
+    """A car that waits for the start."""
+    with p.at(x, y, size):
+        p.ground(0, 62, 110, 0.5); p.glow(-58, 18, 60, "#FF4F6D", 0.7); p.glow(58, 18, 60, "#FF4F6D", 0.7)
+        for side in (-1, 1): p.solid(rect(side * 62 - 19, 26, 38, 40, 9), "#1A1446", line=4)
+        with p.joined():
+            p.solid(path("M-52 -8L-38 -52Q0 -62 38 -52L52 -8Z"), color, (path("M-40 -12L-30 -44Q0 -52 30 -44L40 -12Z"), ("#BFF6FF", "#3A6AC8")))
+            p.solid(path("M-86 0Q-84 -14 -66 -14H66Q84 -14 86 0L82 48Q80 54 70 54H-70Q-80 54 -82 48Z"), color, (rect(-90, 34, 180, 24), tint(color, -50)))
+        for side in (-1, 1): p.solid(rect(side * 60 - 15, 6, 30, 15, 6), "#FF3D5A", line=3)
+        letters.word(p, number, 0, 14, 34, "#FFFFFF", 9, 5)
+
+
+def gate(p):
+    """Where the race begins."""
+    for side in (-1, 1):
+        with p.joined(): p.solid(rect(1000 + side * 330 - 17, 470, 34, 330, 8), STEEL, *((path(f"M{1000 + side * 330 - 17} {500 + i * 44}l34 44"), "#56618A", 5) for i in range(7)), line=5)
+    with p.joined(): p.solid(rect(640, 440, 720, 96, 18), ("#FFE46A", "#FFB02E"), line=6)
+    with p.inside(rect(652, 452, 696, 72, 10)):
+        for i in range(30):
+            for j in range(3): p.add(rect(652 + i * 24, 452 + j * 24, 24, 24, 0), "#FFFFFF" if (i + j) % 2 else "#0A0D30")
+    for i, color in enumerate(("#FF4F6D", "#FF4F6D", "#FFC93C", "#35C46A", "#35C46A")):
+        p.glow(880 + i * 60, 566, 54, color, 0.8); p.solid(circle(880 + i * 60, 566, 19), p.ball("#FFFFFF", color, tint(color, -30)), line=5)
+
+
 def background(p):
-    dice = random.Random(75)
     scenes.sky(p, *NIGHT)
-    scenes.stars(p, 7, 110, 480)
-    scenes.moon(p, 1690, 210, 62, "#E8EEFF")
-    p.glow(1000, 700, 900, "#FF3D9A", 0.34)
-    for row, (color, base, low, high) in enumerate((("#1A1C56", 700, 190, 420), ("#10133F", 730, 120, 330), ("#080B2A", 760, 80, 230))):      # dark houses; somebody has a candle
-        x = -20 - row * 30
-        while x < 2020:
-            w, h = dice.randint(80, 170), dice.randint(low, high)
-            p.add(rect(x, base - h, w, h + 60, 4), color)
-            if dice.random() < 0.3: p.add(rect(x + w / 2 - 3, base - h - 44, 6, 48, 2), color)
-            for _ in range(1 if row else 2):
-                if dice.random() < 0.3: p.add(rect(x + dice.randint(14, w - 26), base - h + dice.randint(20, max(30, h - 40)), 11, 15, 2), "#FFD98A", opacity=0.75)
-            x += w + dice.randint(-6, 16)
-    road = polygon((820, 740), (1180, 740), (2500, 1125), (-500, 1125))
-    p.add(rect(0, 736, 2000, 400), ("#0A0D30", "#04061A"))
-    p.add(road, ("#2A2C5E", "#14163E"))
+    scenes.stars(p, 7, 110, 420)
+    scenes.moon(p, 1560, 330, 74, "#FFE9C8")
+    for x, lean in ((420, 22), (700, -14), (1300, 16), (1620, -24)):             # searchlights
+        with p.at(x, 760, 1, lean): p.add(polygon((-7, 0), (7, 0), (80, -800), (-80, -800)), [("#BFF6FF", 0), ("#BFF6FF", 0.34)])
+    p.glow(1000, 740, 900, "#FF6A9A", 0.7); p.glow(1000, 740, 460, "#FFD88A", 0.8)
+    bolt, ball = path("M14 -52L-30 10H-4L-16 54L32 -12H4Z"), path("M-44 0A44 44 0 1 1 44 0A44 44 0 1 1 -44 0ZM-16 -18L0 -26V26M-16 26H16")
+    for x, w, h, seed in ((300, 120, 250, 1), (560, 110, 200, 3), (660, 90, 130, 2), (1240, 90, 140, 4), (1320, 120, 230, 6), (1560, 130, 210, 7)): house(p, x, w, h, ("#7A3AA8", "#9A4AA0"), seed)
+    for x, w, h, seed, sign in ((-40, 180, 430, 2, None), (150, 170, 330, 4, (bolt, NEON[2])), (430, 150, 270, 5, None), (1430, 150, 250, 1, None), (1680, 180, 360, 3, (ball, NEON[0])), (1870, 190, 450, 5, None)):
+        house(p, x, w, h, ("#3C2C92", "#4A2E8E"), seed, sign=sign)
+    p.add(rect(0, 752, 2000, 400), ("#3A2A86", "#151446"))
+    p.add(polygon((820, 752), (1180, 752), (2500, 1125), (-500, 1125)), ("#6A4AA8", "#34308A", "#201E5E"))
     for side in (-1, 1):                                                         # kerbs of light
-        for color, near, wide in ((NEON[0], 1500, 26), (NEON[1], 1310, 12)):
-            p.add(polygon((1000 + side * 180 * near / 1500, 740), (1000 + side * (180 * near / 1500 + 3), 740), (1000 + side * (near + wide), 1125), (1000 + side * near, 1125)), color, opacity=0.9)
+        for color, near, wide in ((NEON[0], 1500, 40), (NEON[1], 1330, 18)):
+            p.add(polygon((1000 + side * 180 * near / 1500, 752), (1000 + side * (180 * near / 1500 + 4), 752), (1000 + side * (near + wide), 1125), (1000 + side * near, 1125)), color)
     for i in range(6):                                                           # the middle line comes closer and closer
-        a, b = 746 + i * i * 12, 746 + i * i * 12 + 8 + i * 9
-        half = lambda y: 3 + (y - 740) * 0.055
-        p.add(polygon((1000 - half(a), a), (1000 + half(a), a), (1000 + half(b), b), (1000 - half(b), b)), NEON[2], opacity=0.85)
-    for x0, x1, y1, color in ((960, 220, 1010, "#FF4F6D"), (968, 420, 1060, "#FF4F6D"), (1042, 1700, 990, "#FFF6C0"), (1034, 1500, 1050, "#FFF6C0")):    # who has just gone by
-        p.add(path(f"M{x0} 748Q{(x0 + x1) / 2} {790} {x1} {y1}"), "none", [(color, 0), (color, 0.85)], 7)
-    p.glow(1000, 742, 260, "#FFF6C0", 0.6)
+        a, b = 758 + i * i * 12, 758 + i * i * 12 + 8 + i * 9
+        half = lambda y: 3 + (y - 752) * 0.055
+        p.add(polygon((1000 - half(a), a), (1000 + half(a), a), (1000 + half(b), b), (1000 - half(b), b)), NEON[2])
+    p.glow(1000, 760, 300, "#FFF6C0", 0.7)
+    stand(p)
+    with p.at(2000, flip=True): stand(p)
+    gate(p)
+    for x, y, size, color, number in ((1416, 846, 0.86, "#FF3D9A", "2"), (1560, 930, 1.1, "#FFD21F", "1")): from_behind(p, x, y, size, color, number)
+    scenes.bulbs(p, (-20, 150), (640, 470), 60, 15, ("#FFE9A8", "#FF9AC8", "#9AF0FF")); scenes.bulbs(p, (1360, 470), (2020, 150), 60, 15, ("#FFE9A8", "#FF9AC8", "#9AF0FF"))
 
 
 def tile(p, figure):
-    scenes.sky(p, *NIGHT); scenes.stars(p, 9, 30, 200); p.glow(256, 300, 300, "#FF3D9A", 0.5)
+    scenes.sky(p, "#04061A", "#0B1140", "#27206E", "#6A2A8A"); scenes.stars(p, 9, 30, 200); p.glow(256, 300, 300, "#FF3D9A", 0.5)
     for x, w, h in ((0, 70, 190), (64, 60, 130), (380, 74, 150), (446, 70, 220)): p.add(rect(x, 330 - h, w, h + 20, 4), "#10133F")
     p.add(rect(0, 330, 512, 190), ("#2A2C5E", "#14163E"))
     for x, color in ((-60, NEON[0]), (40, NEON[1]), (472, NEON[1]), (572, NEON[0])): p.add(path(f"M{256 + (x - 256) * 0.2} 330L{x} 520"), "none", color, 9)
@@ -72,13 +127,13 @@ def figure(f):
 
 
 pictures = {"plate": (156, 124, "30 30 30 30"), "car": (130, 64), "other_car": (130, 64), "marker": (160, 160), "gold_ball": (160, 160), "double": (160, 160), "freeze": (160, 160), "more_time": (160, 160), "marked": (96, 96), "finish": (560, 210), "daub": (96, 96), "frost": (420, 240, "90 80 90 80"),
-    "ticket": (330, 500, "60 130 60 130")}
+    **{f"ticket_{level}": (330, 500, "60 130 60 130") for level in range(1, 5)}}
 
 
 def plate(p):
     p.add(rect(0, 0, 156, 124, 24), look.ink)
-    p.add(rect(4, 4, 148, 114, 20), ("#4A5CC8", "#2A3690"))
-    p.add(rect(8, 8, 140, 106, 17), ("#2A3788", "#161D58"))
+    p.add(rect(4, 4, 148, 114, 20), ("#7A8CF8", "#3A48B0"))
+    p.add(rect(8, 8, 140, 106, 17), ("#3E4CB8", "#222A78"))
 
 
 def racer(p, color):
@@ -171,11 +226,67 @@ def finish(p):
         for y in range(3): p.add(rect(x * 70, y * 70, 70, 70, 0), ("#FFFFFF", "#D6E2F6") if (x + y) % 2 else ("#1C2458", "#0A0D30"))
 
 
-def ticket(p):
-    """A place in a race."""
-    shape = rect(8, 8, 314, 484, 34)
-    with p.joined(): p.solid(shape, ("#2E3C9E", "#161D58"))
-    p.add(rect(16, 16, 298, 468, 28), "none", ("#7DF0FF", "#FF3D9A"), 5, 0.9)
-    with p.inside(rect(18, 18, 294, 100, 24)):
-        for x in range(8):
-            for y in range(2): p.add(rect(18 + x * 37, 18 + y * 26, 37, 26, 0), "#FFFFFF" if (x + y) % 2 else "#0A0D30", opacity=0.85)
+TICKETS = ("#22B8C8", "#12588E"), ("#5A7AFF", "#2C349E"), ("#A45AF0", "#4E2298"), ("#FF5A8E", "#961C5A")
+
+
+def ticket(level):
+    """A place in a race: the dearer, the warmer."""
+    light, dark = TICKETS[level]
+    def draw(p):
+        with p.joined(): p.solid(rect(8, 8, 314, 484, 34), (light, dark))
+        p.add(rect(17, 17, 296, 466, 27), "none", ("#FFFFFF", tint(light, 30)), 5, 0.8)
+        with p.inside(rect(20, 20, 290, 100, 23)):
+            for x in range(8):
+                for y in range(2): p.add(rect(20 + x * 36.25, 20 + y * 27, 36.25, 27, 0), "#FFFFFF" if (x + y) % 2 else "#0A0D30")
+        p.rays(165, 290, 210, "#FFFFFF", 0.2, 12)
+    return draw
+
+
+for level in range(4): globals()[f"ticket_{level + 1}"] = ticket(level)
+
+
+# The tutorial
+
+def street(p):
+    scenes.sky(p, *NIGHT); scenes.stars(p, 4, 34, 200); p.glow(520, 300, 520, "#FFB07A", 0.8)
+    for x, w, h, seed in ((-20, 130, 220, 2), (120, 110, 160, 3), (790, 110, 170, 4), (910, 150, 230, 5)): house(p, x, w, h, ("#3C2C92", "#4A2E8E"), seed, 310)
+    p.add(rect(0, 300, 1040, 170), ("#5A40A0", "#201E5E"))
+    for side in (-1, 1): p.add(path(f"M{520 + side * 90} 300L{520 + side * 700} 480"), "none", NEON[0], 7)
+
+
+def lesson_race(p):
+    """The same card for everybody."""
+    def scene():
+        street(p)
+        for x, color, number in ((190, "#FFD21F", "1"), (520, "#FF3D9A", "2"), (850, "#22B8C8", "3")):
+            p.draw(rooms.played_card(look, {6, 8, 17}), x - 120, 16, 0.6)
+            from_behind(p, x, 372, 1.25, color, number)
+    rooms.lesson(p, scene)
+
+
+def lesson_speed(p):
+    """Whoever marks at once gets more."""
+    def scene():
+        street(p)
+        p.rays(250, 230, 420, "#FFF6C0", 0.35)
+        p.draw(rooms.host(globals(), "cheering"), 70, 30, 0.96)
+        p.draw(rooms.played_card(look, {0, 6, 18, 24}, {0, 6, 12, 18, 24}), 580, 26)
+        for x, y, r, number in ((470, 120, 58, 54), (500, 330, 44, 20)): rooms.ball(p, number, x, y, r, "#22B8E6")
+    rooms.lesson(p, scene)
+
+
+def lesson_power(p):
+    """Marks fill the battery, and it brings power-ups."""
+    def scene():
+        street(p)
+        p.glow(520, 170, 420, "#FFF6C0", 0.6)
+        for i, draw in enumerate((marker, gold_ball, double, freeze, more_time)):
+            with p.at(70 + i * 184, 40 + abs(i - 2) * 16, 1.02): draw(p)
+        with p.joined(): p.solid(rect(220, 290, 560, 120, 34), STEEL); p.solid(rect(780, 324, 34, 52, 10), STEEL)
+        p.add(rect(238, 308, 524, 84, 22), look.ink)
+        for i in range(6): p.add(rect(248 + i * 85, 318, 78, 64, 14), ("#FFF6A0", "#FFD21F", "#F08A24"))
+        with p.at(500, 350, 1.5): p.solid(path("M14 -52L-30 10H-4L-16 54L32 -12H4Z"), "#FFFFFF", line=6)
+    rooms.lesson(p, scene)
+
+
+pictures |= {f"lesson_{name}": rooms.LESSON for name in ("race", "speed", "power")}

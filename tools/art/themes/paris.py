@@ -2,6 +2,7 @@
 import goods
 import rooms
 import scenes
+import things
 from bingo import Look, frame
 from kit import *
 
@@ -218,7 +219,8 @@ CENTERS = {"center_tower": small_tower, "center_balloon": goods.balloon, "center
 for name, draw in CENTERS.items(): globals()[name] = center(draw)
 
 pictures = {name: (160, 160) for name in ITEMS} | {name: (96, 96) for name in CENTERS} | {"scent": (96, 96), "buy_card": (150, 170), "awning_card": (700, 500, "60 96 60 44"), "shutter": (700, 500, "80 80 80 80"),
-    "stall": (340, 440, "48 80 48 48"), "fog": (620, 360), "lights": (520, 900), "treasure": (160, 160)}
+    "stall": (340, 440, "48 80 48 48"), "fog": (620, 360), "lights": (520, 900), "treasure": (160, 160),
+    **{f"lesson_{name}": rooms.LESSON for name in ("marks", "market", "treasure")}}
 
 
 def awning(p, width, height, deep=16):
@@ -260,8 +262,50 @@ def lights(p): tower(p, 260, 890, 860, iron=("#FFE9A8", "#FFC050", "#E8783A"))
 
 
 def treasure(p):
-    import things
     p.draw(fitted(things.chest, 160, 160, ink=look.ink))
 
 
 def buy_card(p): p.draw(rooms.small_card(look, 5, 5))
+
+
+# The tutorial
+
+def evening(p):
+    scenes.sky(p, "#2A2472", "#8A4A9E", "#F08A8A", "#FFC890"); scenes.stars(p, 4, 30, 200)
+
+
+def lesson_marks(p):
+    """Balls come, and their numbers are marked."""
+    def scene():
+        evening(p)
+        for x, w, h, wall, seed in ((-30, 220, 200, "#D8A898", 1), (200, 200, 150, "#C898B0", 2), (860, 220, 190, "#E0B098", 3)): house(p, x, w, h, wall, seed, 470)
+        p.draw(rooms.played_card(look, {1, 6, 10, 11, 13, 20}), 560, 26)
+        for number, x, y, r, color in ((18, 90, 80, 38, "#9A6BFF"), (22, 200, 74, 44, "{go}"), (52, 330, 96, 62, "{stop}")): rooms.ball(p, number, x, y, r, color)
+        p.draw(rooms.host(globals(), "happy"), 250, 146, 0.74)
+    rooms.lesson(p, scene)
+
+
+def lesson_market(p):
+    """A stall with all that helps."""
+    def scene():
+        evening(p)
+        for x, w, h, wall, seed in ((-30, 200, 250, "#C898B0", 2), (860, 220, 250, "#D8A898", 1)): house(p, x, w, h, wall, seed, 470)
+        for x in (180, 840): p.solid(rect(x, 70, 20, 400, 6), WOOD, line=5)
+        p.add(rect(200, 100, 640, 200), ("#5A3A7E", "#3A2460"), opacity=0.8)
+        with p.at(150, 30, 1.06): awning(p, 700, 96, 22)
+        for x, name in ((216, "mint"), (338, "perfume"), (460, "croissant"), (582, "cheese"), (704, "sandwich")): p.fit(fitted(ITEMS[name], ink=look.ink), x, 176, 118, 118)
+        p.solid(rect(160, 292, 720, 200, 12), WOOD, (rect(160, 292, 720, 26), "#FFE0A0"), line=6)
+        p.draw(rooms.host(globals(), "cheering"), 20, 150, 0.74)
+    rooms.lesson(p, scene)
+
+
+def lesson_treasure(p):
+    """Cards with a bingo look for the treasure."""
+    def scene():
+        evening(p)
+        p.glow(300, 250, 420, "#FFE0A0", 0.8); p.rays(300, 330, 460, "#FFFFFF", 0.4)
+        tower(p, 300, 470, 450)
+        p.fit(fitted(things.chest, ink=look.ink), 190, 248, 220, 210)
+        golden = {1, 3, 5, 6, 7, 8, 9, 10, 11, 13, 14, 16, 17, 18, 22}            # a heart
+        p.draw(rooms.played_card(look, {1, 5, 6, 9, 13, 17}, golden), 560, 26)
+    rooms.lesson(p, scene)
