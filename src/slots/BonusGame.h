@@ -14,11 +14,11 @@ struct ServerSpinEvent;
 
 // A bonus game that the reels have opened. The server has decided what it brings and pays it with the round; the player finds it out.
 struct OpenedBonus {
-    slots::BonusGame rules;         // with the values that the server has told
-    slots::BonusGame::Drawn drawn;  // what the player finds, if it isn't told in coins
+    slots::BonusGame rules;          // with the values that the server has told
+    slots::BonusGame::Drawn drawn;   // what the player finds, if it isn't told in coins
     std::vector<double> prizes = {}; // what he finds, in coins
-    double win = 0;                 // coins
-    double before = 0;              // coins that the lines have won
+    double win = 0;                  // coins
+    double before = 0;               // coins that the lines have won
     bool CanBePlayed() const { return !drawn.steps.empty() || !prizes.empty(); }
     double Worth() const // coins that one point brings
     {

@@ -83,7 +83,7 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
-    slots::CellSet Openers() const; // the cells that have opened a game or won free spins
+    slots::CellSet Openers() const;                  // the cells that have opened a game or won free spins
     double CoinsOf(const slots::LineWin& win) const; // 0: the server hasn't told what its lines pay
     double LinesWon() const;
     void StartReels();

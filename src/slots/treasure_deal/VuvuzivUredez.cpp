@@ -123,7 +123,7 @@ void VuvuzivUredez::ShowLadder()
 
 // Pays
 
-void VuvuzivUredez::OnLineLit(const slots::LineWin& win) 
+void VuvuzivUredez::OnLineLit(const slots::LineWin& win)
 {
     if (win.pay != slots::LineWin::NoPay) MarkPay(m_Rules.pays[std::size_t(win.pay)].icon);
 }
