@@ -77,7 +77,7 @@ void MatchThree::Reveal(std::size_t item, bool picked)
     if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
         value->SetActive(true);
         value->MoveLast(); // over what the item has opened to
-        if (auto* text = value->Get<Text>()) text->SetText(Utils::FormatBalance(m_Below[item]));
+        if (auto* text = value->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(m_Below[item]));
     }
     if (picked) PunchScale(shown, {0.25f, 0.25f}, 0.6f, 4);
 }

@@ -87,7 +87,7 @@ void PickGame::Reveal(Object& item, double value, bool picked)
     ShowParts(item, {"Open"}, picked && value != 0);
     if (Object* shown = item.Child("Value"); shown && value) {
         shown->SetActive(true);
-        if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
+        if (auto* text = shown->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
     }
     item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.7f);
     if (picked) PunchScale(item, {0.25f, 0.25f}, 0.6f, 4);

@@ -150,7 +150,10 @@ void ZozovArede::OnReelsRest()
 
 void ZozovArede::Fold(bool down)
 {
-    for (auto& part : m_MachineBottom) ScaleTo(*part, {1, down ? Folded : 1}, FoldsFor);
+    for (auto& part : m_MachineBottom) {
+        ScaleTo(*part, {1, down ? Folded : 1}, FoldsFor);
+        if (Object* number = part->Child("Number")) ScaleTo(*number, {down ? 0.f : 1.f, down ? 0.f : 1.f}, FoldsFor);
+    }
 }
 
 void ZozovArede::PointAtCage()

@@ -38,7 +38,7 @@ void ShellGame::Show(std::size_t shell, double coins)
 {
     ShowParts(*m_Shells[shell], {"Open", "Value"}, true);
     ShowParts(*m_Shells[shell], {"Shut"}, false);
-    m_Shells[shell]->Part<Text>("Value").SetText(Utils::FormatBalance(coins));
+    m_Shells[shell]->Part("Value").GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
 }
 
 void ShellGame::Shut()

@@ -144,7 +144,7 @@ void LaunchGame::Fly(float seconds)
         if (coins > 0) {
             if (Object* value = basket.object->Child("Value")) {
                 value->SetActive(true);
-                value->Get<Text>()->SetText(Utils::FormatBalance(coins));
+                value->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
             }
             m_Opened.win += coins;
             ShowWon(m_Opened.win);
