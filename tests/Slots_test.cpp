@@ -44,7 +44,7 @@ struct Slots : SignedIn {
         ++ended;
         paid = e.totalWin;
         shown = Machine()->GetTotalPrize();
-        EXPECT_EQ(shown, paid);
+        if (!lies) EXPECT_EQ(shown, paid);
         won += paid;
     }
     void OnLowBalance(const events::UILowBalanceSpinEvent& e) { lacks = e.m_Type; }
@@ -79,6 +79,7 @@ struct Slots : SignedIn {
 
     int begun = 0, ended = 0;
     double paid = -1, shown = -1, won = 0, told = 0;
+    bool lies = false; // a script tells another win than the server pays
     std::string lacks; // "coin" or "chip": what the player was told to be short of
 };
 
@@ -416,6 +417,76 @@ TEST_F(Slots, EndAGameWhenNothingIsLeftToTake)
     ASSERT_TRUE(Machine()->CallSpin());
     EXPECT_TRUE(Await([&] { return app.Shows("Content/Collect") || Over(); }));
     EXPECT_TRUE(app.Shows("Content/Collect"));
+}
+
+// Nothing is cut, and what the server says of one symbol or of one line doesn't change what it says of the others.
+TEST_F(Slots, TellGreatPrizesWhole)
+{
+    struct {
+        const char *view, *keys, *thing, *prize;
+    } cases[]{{"AnimalSlot", R"({"buff_id": 1, "bonus": [5000000000, 0]})", "Pick 1/Value", "5,000,000,000"},
+        {"FootBall", R"({"cup_list": [5000000000, 5000000000, 5000000000], "cup_bonus": 5000000000})", "Pick 1/Value", "5,000,000,000"}};
+    lies = true;
+    for (const auto& [view, keys, thing, prize] : cases) {
+        Enter(view);
+        practice.Script(std::string(R"({"on": "solicitajogada", "with": )") + keys + "}");
+        ASSERT_TRUE(Machine()->CallSpin());
+        EXPECT_TRUE(Await([&] { return Over() || app.Shows(thing); })) << view;
+        EXPECT_EQ(app.TextOf(thing), prize);
+        ASSERT_TRUE(Await([&] { return Over(); }));
+    }
+}
+
+TEST_F(Slots, ShowTheSymbolsThatTheyKnow)
+{
+    lies = true;
+    Enter("Halloween");
+    practice.Script(R"({"on": "solicitajogada", "with": {"figuras": [1, 2, 3, 4, 5, 99, 99, 99, 3, 4, 1, 2], "tipoBonus": 0, "ganho": 30.0,
+        "linhasPremiadas": [1, 2], "figurasPremiadas": [99]}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over(); }));
+    auto shows = [&](int reel, int row) { // in this place
+        for (Object* tile : Machine()->m_Reels[std::size_t(reel)]->m_Tiles->Children())
+            if (std::abs(tile->WorldPosition().y - Machine()->m_Reels[std::size_t(reel)]->PlaceOf(row).y) < 5)
+                return std::string(tile->GetBelow<Image>()->Enabled() ? tile->GetBelow<Image>()->GetSprite().Name() : "");
+        return std::string("no tile");
+    };
+    const auto& icons = Machine()->Rules().icons;
+    EXPECT_EQ(shows(0, 0), "slots/witchs_brew/symbols/" + icons[1]);
+    EXPECT_EQ(shows(3, 1), "slots/witchs_brew/symbols/" + icons[3]);
+    EXPECT_EQ(shows(1, 1), "") << "newer than the game";
+    EXPECT_EQ(shows(2, 2), "") << "not told";
+}
+
+// Some say it only of the box that held it.
+TEST_F(Slots, CelebrateTheJackpotOfABox)
+{
+    lies = true;
+    Enter("VuvuzivUredez");
+    practice.Script(R"({"result": {"bonus": "boxes"}})");
+    practice.Script(R"({"on": "open_box", "with": {"isJackPotWin": true, "current_prize": 7000}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] {
+        if (!app.Shows("popup_jackpot")) Over();
+        return app.Shows("popup_jackpot");
+    }));
+    app.Step(6);
+    EXPECT_EQ(app.TextOf("popup_jackpot/Plate/Amount"), "7,000");
+}
+
+// Prizes of games, and those of the oldest servers, stand in no message.
+TEST_F(SlotsElsewhere, ExplainOnlyWhatIsKnown)
+{
+    for (const char* view : {"Halloween", "Kingdom"}) {
+        Enter(view);
+        Events::Instance().Raise(events::UIInfoButtonClickedEvent());
+        app.Step(1);
+        Object* help = app.Find("popup_slot_help");
+        EXPECT_EQ(help->FindBelow("Pays") != nullptr, std::string_view(view) == "Kingdom") << view;
+        for (Object* game : help->FindBelow("Games")->Children()) EXPECT_EQ(game->Part<Text>("Prize").PlainText(), "") << view;
+        app.Tap("popup_slot_help/Close");
+        app.Step(1);
+    }
 }
 
 TEST_F(Slots, TellThePaysOfTheirServer)

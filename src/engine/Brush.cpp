@@ -147,7 +147,8 @@ template<std::size_t N> void Brush::Fill(const std::array<Corner, N>& corner)
 
     auto [top, bottom] =
         std::minmax_element(corner.begin(), corner.end(), [](auto& one, auto& other) { return one.place.y < other.place.y; });
-    bool upright = N == 4 && corner[0].place.x == corner[3].place.x && corner[1].place.x == corner[2].place.x;
+    const bool upright = N == 4 && corner[0].place.x == corner[3].place.x && corner[1].place.x == corner[2].place.x &&
+        corner[0].place.y == corner[1].place.y; // what is turned and cut at its sides leans
     int begin = std::max(m_Box.top, PixelBehind(top->place.y)), end = std::min(m_Box.bottom, PixelBehind(bottom->place.y));
     int from = 0, count = 0;
     for (int y = begin; y < end; ++y) {

@@ -67,4 +67,25 @@ TEST(SoftCanvasTest, NothingThatMovesLeavesATrace)
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// A mask has cut both sides of a turned picture.
+TEST(SoftCanvasTest, WhatLeansBetweenUprightSidesIsWhole)
+{
+    auto canvas = MakeSoftCanvas(nullptr);
+    Texture white{8, 8};
+    Bitmap bitmap(8, 8, 4);
+    bitmap.pixels.assign(bitmap.pixels.size(), 255);
+    canvas->Upload(white, 0, 0, bitmap);
+    DrawList list;
+    list.width = 100;
+    list.height = 60;
+    list.Slot(&white);
+    constexpr std::uint16_t end = 65535;
+    list.Add(std::array{Quad{{0, 100, 100, 0}, {0, 20, 60, 40}, {{{0, 0}, {end, 0}, {end, end}, {0, end}}}, {~0u, ~0u, ~0u, ~0u}}},
+        {1, 0, 0, 1, 0, 0}, ~0u, {.slot = white.slot});
+    Bitmap picture = canvas->Picture(list);
+    for (int x : {1, 50, 98})
+        for (int y : {2 + x / 5, 20 + x / 5, 37 + x / 5}) EXPECT_EQ(*picture.At(x, y), 255) << x << ", " << y;
+    EXPECT_EQ(*picture.At(98, 5), 0);
+}
+
 }

@@ -142,6 +142,13 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     EXPECT_THAT(machine.Asked(), ElementsAre()) << "nobody plays on behind it";
     t.Tap("popup_jackpot/Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
+
+    machine.prize = 501;
+    t.Tell<ServerJackpotWinEvent>([](auto& e) { e.jackpotWinAmount = 500, e.jackpot = 100; });
+    t.RoundOver(501);
+    t.app.Step(2);
+    EXPECT_EQ(t.app.TextOf("small_jackpot/Sign/Amount"), "500");
+    EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "the round has won more";
 }
 
 TEST_F(Displays, WriteHowFarTheLevelIs)

@@ -124,8 +124,14 @@ bool UIJackpot::ShowWin()
     return true;
 }
 
+// It stops the game, unless the round has won more: then a sign will do.
 void UIJackpot::Celebrate(double won)
 {
+    if (const IGame* game = OpenGame::Game(); game && won < game->GetTotalPrize()) {
+        Object* sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
+        if (auto* amount = sign ? sign->GetBelow<RollingAmount>() : nullptr) amount->Roll(won, 1);
+        return;
+    }
     EffectManager::Instance().AddEffect(JackpotEffectName);
     if (auto* popup =
             PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false, .act = Act::Prize}))

@@ -6,10 +6,11 @@
 #include "gameshell/BarCommands.h"
 #include "ui/effects/Mascot.h"
 
-void OpenedBonus::TakeCoins(const Value& prizes)
+std::vector<double> PrizesIn(const Value& list)
 {
-    for (std::size_t i = 0; i < prizes.Size(); ++i) drawn.steps.push_back(std::max(0, prizes[i].Int()));
-    drawn.points = std::int64_t(win); // so that a point is a coin
+    std::vector<double> prizes;
+    for (std::size_t i = 0; i < list.Size(); ++i) prizes.push_back(std::max(0.0, list[i].Number()));
+    return prizes;
 }
 
 void BonusGame::Register(ComponentTypes& types)
@@ -62,13 +63,6 @@ void BonusGame::Begin()
     Events::Instance().Raise(events::UIBonusGame(true)); // the bar makes room
     if (!m_Music.empty()) MusicRequest::PlayFor(*this, m_Music);
     OnBegin();
-}
-
-void BonusGame::Fit(std::size_t things, int won)
-{
-    auto& prizes = m_Opened.drawn.steps;
-    for (std::size_t i = prizes.size(); i-- > 0 && prizes.size() > things;)
-        if (prizes[i] != won) prizes.erase(prizes.begin() + std::ptrdiff_t(i));
 }
 
 void BonusGame::ShowWon(double coins)

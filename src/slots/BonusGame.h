@@ -14,13 +14,18 @@ struct ServerSpinEvent;
 
 // A bonus game that the reels have opened. The server has decided what it brings and pays it with the round; the player finds it out.
 struct OpenedBonus {
-    const slots::BonusGame* rules = nullptr;
-    slots::BonusGame::Drawn drawn;
-    double win = 0;                                                                    // coins
-    double before = 0;                                                                 // coins that the lines have won
-    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; } // coins that one point brings
-    void TakeCoins(const Value& prizes);                                               // as the server tells them, one for each step
+    slots::BonusGame rules;          // with the values that the server has told
+    slots::BonusGame::Drawn drawn;   // what the player finds, if it isn't told in coins
+    std::vector<double> prizes = {}; // what he finds, in coins
+    double win = 0;                  // coins
+    double before = 0;               // coins that the lines have won
+    bool CanBePlayed() const { return !drawn.steps.empty() || !prizes.empty(); }
+    double Worth() const // coins that one point brings
+    {
+        return !prizes.empty() ? 1 : drawn.points > 0 ? win / double(drawn.points) : 0;
+    }
 };
+std::vector<double> PrizesIn(const Value& list); // coins; less than nothing counts as nothing
 
 // A game in the middle of a round: a page that explains it, the game itself, and some seconds to look at what was won.
 class BonusGame : public Component {
@@ -50,7 +55,12 @@ public:
 protected:
     virtual void OnOpen() {}
     virtual void OnBegin() {}
-    void Fit(std::size_t things, int won = -1); // leaves out prizes for which there is no thing here, but never this one
+    // Leaves out prizes for which there is no thing here, but never the one that is won.
+    template<class T> static void Fit(std::vector<T>& prizes, std::size_t things, T won = -1)
+    {
+        for (std::size_t i = prizes.size(); i-- > 0 && prizes.size() > things;)
+            if (prizes[i] != won) prizes.erase(prizes.begin() + std::ptrdiff_t(i));
+    }
     void ShowWon(double coins);
     void Finish(); // closes the game after `m_Stays`
     void Play(const std::string& sound);

@@ -26,7 +26,8 @@ void FreeSeries::OnLogin(const Value& reply)
 int FreeSeries::OnSpin(const Value& reply)
 {
     const auto& rules = m_Machine.m_Rules.freeSpins;
-    int factor = m_Runs ? m_Left.Take() : 1;
+    const int factor = m_Runs ? m_Left.Take() : 1, before = Left();
+    m_Grows = false;
     if (!rules) return factor; // some servers tell a number all the same
     if (reply.Has("noOfSpins")) m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
     else if (reply.Has("new_free_spin")) AddGroups(reply["new_free_spin"]);
@@ -34,6 +35,7 @@ int FreeSeries::OnSpin(const Value& reply)
         m_Left = {};
         m_Left.Add(1, reply["left_free_spin_amount"].Int());
     }
+    m_Grows = Left() > before;
     if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Left, factor);
     return factor;
 }

@@ -11,6 +11,7 @@ public:
     explicit FreeSeries(SlotMachine& machine) : m_Machine(machine) {}
     bool Runs() const { return m_Runs; }
     int Left() const { return m_Left.Count(); }
+    bool Grows() const { return m_Grows; } // the last spin has won further ones
     void Add(int spins) { m_Left.Add(1, spins); }
 
     void OnLogin(const Value& reply);                  // plays free spins that have waited since the last visit
@@ -27,7 +28,7 @@ private:
 
     SlotMachine& m_Machine;
     slots::FreeSpinsLeft m_Left; // as the server has told, or as we count them
-    bool m_Runs = false;
+    bool m_Runs = false, m_Grows = false;
     double m_Won = 0, m_LeftOut = 0;
     bool m_AutoAfter = false; // auto play goes on after the series
 };

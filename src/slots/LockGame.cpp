@@ -33,6 +33,7 @@ void LockGame::Register(ComponentTypes& types)
         .Field("hand", &LockGame::m_Hand)
         .Field("shuffles", &LockGame::m_Shuffles)
         .Field("coins", &LockGame::m_Coins)
+        .Field("priceStays", &LockGame::m_PriceStays)
         .Field("openSound", &LockGame::m_OpenSound)
         .Field("priceText", &LockGame::m_PriceText)
         .Field("action", &LockGame::m_Action)
@@ -58,7 +59,7 @@ std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const e
     bool opens = rules.icon ? m_Machine->Rules().OpenedBy(e.icons) == &rules : !series.Runs() && series.Left() > 0;
     if (!opens) return {}; // some servers tell the price in each round
     m_Spins = m_Coins ? 0 : series.Left();
-    return OpenedBonus{.rules = &rules, .drawn = {.steps = std::vector<int>(m_Locks.size())}};
+    return OpenedBonus{.rules = rules, .drawn = {.steps = std::vector<int>(m_Locks.size())}};
 }
 
 void LockGame::OnOpen()
@@ -144,9 +145,11 @@ void LockGame::Refused()
 // Some servers tell all free spins that there are now.
 void LockGame::Opened(const Value& reply)
 {
+    if (!reply["result"].Bool(true)) return Refused(); // nothing was sold
     FreeSeries& series = m_Machine->Series();
-    int inside = reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - series.Left() : reply["current_lock"].Int();
-    if (!m_Coins) series.Add(inside);
+    const double inside =
+        reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - series.Left() : reply["current_lock"].Number();
+    if (!m_Coins) series.Add(int(inside));
     if (m_Asked < 0) return;
     auto lock = std::size_t(std::exchange(m_Asked, -1));
     Play(m_OpenSound);
@@ -157,9 +160,9 @@ void LockGame::Opened(const Value& reply)
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
     const Value &price = reply["next_lock_price"], &more = reply["continue_open_next_lock"];
-    if (price) m_NextPrice = price.Int();
-    // Some servers tell only the price. For coins it decides, and may be nothing.
-    bool goesOn = m_Coins ? price && (price.Int() > 0 || more.Bool(true)) : more.Bool(price.Int() > 0);
+    if (price || !m_PriceStays) m_NextPrice = price.Int();
+    // Some servers tell only the price, or that nothing has changed. For coins the price decides, and may be nothing.
+    bool goesOn = m_Coins ? price && (price.Int() > 0 || more.Bool(true)) : more.Bool(m_NextPrice > 0);
     m_Ready = goesOn && std::ranges::count(m_Open, false) > 0;
     ShowOffer();
     if (!m_Ready && m_Start) Point(*m_Start);

@@ -20,7 +20,8 @@ public:
     Ref<Object> m_Start; // the button that collects: a hand points at it when nothing can be bought
     Ref<Object> m_Hand;  // points at a lock if nothing happens
     bool m_Shuffles = true;
-    bool m_Coins = false; // there are coins in them, not free spins
+    bool m_Coins = false;     // there are coins in them, not free spins
+    bool m_PriceStays = true; // a reply without a price means the last one; otherwise the next lock is free
     std::string m_OpenSound;
     std::string m_PriceText = "slots_next_lock";                         // a text's key
     std::string m_Command = "open_lock", m_PriceKey = "next_lock_price"; // words of the server

@@ -11,13 +11,13 @@ namespace {
 constexpr float RestAfter = 1.5f, Others = 0.45f; // seconds; how strong what wasn't won is seen
 
 // One each of what isn't won comes last: so nothing else is found three times before.
-void Shuffle(std::vector<int>& prizes, int won, Random& random)
+void Shuffle(std::vector<double>& prizes, double won, Random& random)
 {
     random.Shuffle(prizes);
-    std::vector<int> last;
-    for (int prize : prizes)
+    std::vector<double> last;
+    for (double prize : prizes)
         if (prize != won && !std::ranges::count(last, prize)) last.push_back(prize);
-    for (int prize : last) prizes.erase(std::ranges::find(prizes, prize));
+    for (double prize : last) prizes.erase(std::ranges::find(prizes, prize));
     prizes.insert(prizes.end(), last.begin(), last.end());
 }
 
@@ -35,14 +35,14 @@ void MatchThree::Register(ComponentTypes& types)
 
 void MatchThree::OnOpen()
 {
-    auto& steps = m_Opened.drawn.steps;
-    const int won = Prize();
-    if (m_Items) Fit(m_Items->Children().size(), won);
-    if (m_Shuffles) Shuffle(steps, won, app().random);
+    auto& prizes = m_Opened.prizes;
+    const double won = m_Opened.win;
+    if (m_Items) Fit(prizes, m_Items->Children().size(), won);
+    if (m_Shuffles) Shuffle(prizes, won, app().random);
     m_Next = m_Third = 0;
     m_Over = false;
-    for (std::size_t i = 0, found = 0; i < steps.size(); ++i)
-        if (steps[i] == won && ++found == 3) m_Third = i; // without three alike the first pick ends it
+    for (std::size_t i = 0, found = 0; i < prizes.size(); ++i)
+        if (prizes[i] == won && ++found == 3) m_Third = i; // without three alike the first pick ends it
     m_Below.assign(m_Items ? m_Items->Children().size() : 0, -1);
     if (!m_Items) return Finish();
     for (Object* item : m_Items->Children()) {
@@ -67,8 +67,8 @@ void MatchThree::Pick(int item)
 
 void MatchThree::Reveal(std::size_t item, bool picked)
 {
-    const auto& steps = m_Opened.drawn.steps;
-    m_Below[item] = m_Next < steps.size() ? steps[m_Next++] : 0;
+    const auto& prizes = m_Opened.prizes;
+    m_Below[item] = m_Next < prizes.size() ? prizes[m_Next++] : 0;
     Object& shown = *m_Items->Children()[item];
     if (Object* open = shown.Child("Open")) {
         open->SetActive(true);
@@ -77,7 +77,7 @@ void MatchThree::Reveal(std::size_t item, bool picked)
     if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
         value->SetActive(true);
         value->MoveLast(); // over what the item has opened to
-        if (auto* text = value->Get<Text>()) text->SetText(Utils::FormatBalance(m_Below[item]));
+        if (auto* text = value->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(m_Below[item]));
     }
     if (picked) PunchScale(shown, {0.25f, 0.25f}, 0.6f, 4);
 }
@@ -87,7 +87,7 @@ void MatchThree::ShowRest()
 {
     for (std::size_t i = 0; i < m_Below.size(); ++i) {
         Object& item = *m_Items->Children()[i];
-        bool found = m_Below[i] >= 0, wins = found && m_Below[i] == Prize();
+        bool found = m_Below[i] >= 0, wins = found && m_Below[i] == m_Opened.win;
         if (!found) Reveal(i, false);
         ShowParts(item, {"Light"}, wins);
         if (wins) PunchScale(item, {0.3f, 0.3f}, 0.8f, 4);

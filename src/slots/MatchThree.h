@@ -17,8 +17,7 @@ protected:
 private:
     void Reveal(std::size_t item, bool picked);
     void ShowRest();
-    int Prize() const { return Value(m_Opened.win).Int(); } // as it stands in the list
-    std::vector<int> m_Below;                               // coins of each item; -1: still shut
+    std::vector<double> m_Below;         // coins of each item; -1: still shut
     std::size_t m_Next = 0, m_Third = 0; // places in the list of prizes: of the next prize, and of the third one that wins
     bool m_Over = false;
 };

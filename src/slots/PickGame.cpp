@@ -7,8 +7,6 @@
 #include "engine/Random.h"
 #include <algorithm>
 
-using Kind = slots::BonusGame::Kind;
-
 namespace {
 constexpr float NextStageAfter = 1.2f, OthersAfter = 0.8f; // seconds
 }
@@ -37,34 +35,34 @@ void PickGame::OnOpen()
         }
     }
     m_Taken.assign(m_Stages.empty() ? 0 : m_Stages[0]->Children().size(), false);
-    if (m_Opened.rules->kind != Kind::PickOn) {
-        auto& steps = m_Opened.drawn.steps;
-        if (auto last = std::ranges::find(steps, 0); last != steps.end()) steps.erase(last + 1, steps.end()); // an empty thing ends it
-        Fit(m_Taken.size());
-    }
+    auto& prizes = m_Opened.prizes;
+    if (auto last = std::ranges::find(prizes, 0); last != prizes.end()) prizes.erase(last + 1, prizes.end()); // an empty thing ends it
+    Fit(prizes, m_Taken.size());
     SetPace();
 }
 
 void PickGame::Pick(int item)
 {
     const auto& steps = m_Opened.drawn.steps;
-    bool one = m_Opened.rules->kind == Kind::PickOn;
-    std::size_t stage = one ? m_Step : 0;
-    if (m_Step >= steps.size() || stage >= m_Stages.size() || item < 0 || item >= int(m_Taken.size()) || m_Taken[std::size_t(item)]) return;
+    const auto& prizes = m_Opened.prizes;
+    const bool one = prizes.empty();
+    const std::size_t stage = one ? m_Step : 0, count = one ? steps.size() : prizes.size();
+    if (m_Step >= count || stage >= m_Stages.size() || item < 0 || item >= int(m_Taken.size()) || m_Taken[std::size_t(item)]) return;
     if (one) { // the others only show what they had
         m_Taken.assign(m_Taken.size(), true);
         for (Object* each : m_Stages[stage]->Children())
             if (auto* moves = each->Get<Animator>()) moves->Stop();
     } else m_Taken[std::size_t(item)] = true;
-    int step = steps[m_Step++];
-    int value = one ? m_Opened.rules->stages[stage][std::size_t(step)].value : step;
+    const int step = one ? steps[m_Step] : 0;
+    const double value = one ? m_Opened.rules.stages[stage][std::size_t(step)].value : prizes[m_Step];
+    ++m_Step;
     Reveal(*m_Stages[stage]->Children()[std::size_t(item)], value, true);
     Play(value ? m_PickSound : m_EmptySound);
     m_Sum += value;
     SetPace();
     ShowWon(m_Sum * m_Opened.Worth());
     if (one) Invoke("Others", OthersAfter, [this, stage, item, step] { ShowOthers(stage, item, step); });
-    if (m_Step == steps.size()) return Finish();
+    if (m_Step == count) return Finish();
     if (!one) return;
     Invoke("Next stage", OthersAfter + NextStageAfter, [this, stage] {
         m_Stages[stage]->SetActive(false);
@@ -82,14 +80,14 @@ void PickGame::SetPace()
             animator->m_Speed = m_Taken[i] ? 1 : 1 + m_Faster * float(m_Step) / float(items.size());
 }
 
-void PickGame::Reveal(Object& item, int value, bool picked)
+void PickGame::Reveal(Object& item, double value, bool picked)
 {
     ShowParts(item, {"Face"}, value != 0);
     ShowParts(item, {"Empty"}, value == 0);
     ShowParts(item, {"Open"}, picked && value != 0);
     if (Object* shown = item.Child("Value"); shown && value) {
         shown->SetActive(true);
-        if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
+        if (auto* text = shown->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
     }
     item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.7f);
     if (picked) PunchScale(item, {0.25f, 0.25f}, 0.6f, 4);
@@ -99,7 +97,7 @@ void PickGame::Reveal(Object& item, int value, bool picked)
 void PickGame::ShowOthers(std::size_t stage, int picked, int step)
 {
     std::vector<int> left;
-    const auto& choices = m_Opened.rules->stages[stage];
+    const auto& choices = m_Opened.rules.stages[stage];
     for (std::size_t i = 0; i < choices.size(); ++i)
         if (int(i) != step) left.push_back(choices[i].value);
     app().random.Shuffle(left);

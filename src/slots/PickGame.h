@@ -18,7 +18,7 @@ protected:
 
 private:
     void SetPace();
-    void Reveal(Object& item, int value, bool picked);
+    void Reveal(Object& item, double value, bool picked); // value: in points
     void ShowOthers(std::size_t stage, int picked, int step);
     std::vector<bool> m_Taken;
     std::size_t m_Step = 0;

@@ -58,6 +58,12 @@ int ScrollReel::IconAt(std::int64_t place) const
     return length ? m_Strip[std::size_t((place % length + length) % length)] : 0;
 }
 
+const ScrollReel::Face& ScrollReel::FaceOf(int icon) const
+{
+    static const Face Unknown;
+    return icon >= 0 && std::size_t(icon) < m_Faces->size() ? (*m_Faces)[std::size_t(icon)] : Unknown;
+}
+
 // Rolling
 
 void ScrollReel::Roll(int steps, const std::vector<int>& icons, float after)
@@ -148,7 +154,7 @@ void ScrollReel::Place()
     float height = m_Tiles->Size().x, middle = float(m_Rows - 1) / 2;
     for (std::int64_t place = lowest; place < lowest + count; ++place) {
         Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
-        const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
+        const Face& face = FaceOf(IconAt(place));
         tile.image->SetSprite(rolls ? face.blurred : face.still);
         tile.image->SetEnabled(bool(face.still)); // a blank is nothing
         if (tile.name) tile.name->SetKey(face.name);

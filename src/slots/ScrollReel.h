@@ -50,6 +50,7 @@ public:
 
 private:
     int IconAt(std::int64_t place) const;
+    const Face& FaceOf(int icon) const; // of an icon that isn't known here: nothing
     double Shown() const;
     void Place();
     void Land();

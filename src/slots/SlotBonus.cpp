@@ -1,5 +1,6 @@
 #include "slots/SlotBonus.h"
 #include "core/QA.h"
+#include "gameserver/ReplyKeys.h"
 #include "slots/PopupMiniGameCollect.h"
 #include "slots/SlotMachine.h"
 #include "ui/PopupManager.h"
@@ -19,9 +20,15 @@ std::optional<OpenedBonus> SlotBonus::Read(const events::ServerSpinEvent& e) con
     int type = e.reply["tipoBonus"].Int();
     auto game = std::ranges::find(rules.bonuses, type, &slots::BonusGame::type);
     if (!type || game == rules.bonuses.end()) return {};
-    OpenedBonus opened{.rules = &*game, .win = e.ganhoBonus};
-    if (game->InCoins()) opened.TakeCoins(e.reply["premiosPagosBonus"]);
-    else opened.drawn = game->Follow(e.reply["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>()));
+    OpenedBonus opened{.rules = *game, .win = e.ganhoBonus};
+    if (game->InCoins()) {
+        opened.prizes = PrizesIn(e.reply["premiosPagosBonus"]);
+        return opened;
+    }
+    const std::vector<int> steps = Ints(e.reply, "posicoesArrayBonus");
+    if (game->kind == slots::BonusGame::Kind::Product)
+        for (std::size_t stage = 0; stage < std::min(steps.size(), game->stages.size()); ++stage) opened.rules.Include(steps[stage], stage);
+    opened.drawn = opened.rules.Follow(steps);
     return opened;
 }
 
@@ -31,7 +38,7 @@ void SlotBonus::Release() { m_Machine.m_Gate.Release(Holds); }
 void SlotBonus::Open()
 {
     Hold();
-    const bool wasSeen = m_Machine.m_Wins.empty() && m_Machine.m_Rules.Openers(m_Machine.m_Icons);
+    const bool wasSeen = m_Machine.m_Wins.empty() && m_Machine.Openers();
     m_Machine.Invoke("OpenBonus", wasSeen ? AfterOpeners : Before, [this] { Play(); });
 }
 
@@ -47,7 +54,7 @@ void SlotBonus::Play()
 {
     const OpenedBonus& bonus = *m_Machine.m_Bonus;
     for (BonusGame* game : m_Machine.object().GetAllBelow<BonusGame>(Inactive::Include))
-        if (game->m_Bonus == bonus.rules->name && !bonus.drawn.steps.empty())
+        if (game->m_Bonus == bonus.rules.name && bonus.CanBePlayed())
             return game->Open(bonus, [this, game] {
                 m_Machine.m_Win += game->Won() - m_Machine.m_Bonus->win;
                 if (game->IsBought()) m_Machine.m_Free.LeaveOut(game->Won());
@@ -57,7 +64,7 @@ void SlotBonus::Play()
                 m_Machine.OnBonusOver();
                 Release();
             });
-    QA::LogError("the bonus game " + bonus.rules->name + " can't be shown");
+    QA::LogError("the bonus game " + bonus.rules.name + " can't be shown");
     Collect(m_Machine.m_Win);
 }
 

@@ -150,21 +150,18 @@ void SlotMachine::Pull()
 
 // The round
 
-// What doesn't fit the machine shows nothing, and the round goes on: the server has paid it all the same.
 void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
     m_Icons = e.icons;
-    bool fits = int(m_Icons.size()) == m_Rules.CellCount() &&
-        std::ranges::all_of(m_Icons, [&](int icon) { return icon >= 0 && icon < int(m_Rules.icons.size()); });
-    if (!fits) {
-        QA::LogError("the server told icons that this machine doesn't have");
-        m_Icons = m_Rules.Spin(app().random);
-    }
+    const int unknown = int(m_Rules.icons.size());
+    m_Icons.resize(std::size_t(m_Rules.CellCount()), unknown);
+    std::ranges::replace_if(m_Icons, [](int icon) { return icon < 0; }, unknown);
+    if (!m_Rules.HasIcons(m_Icons)) QA::Log("the server told icons that this machine doesn't have");
     std::vector<int> icons = m_Icons;
-    if (fits) ChangeIcons(e, icons);
-    m_Wins = fits ? ReadWins(e, icons) : std::vector<slots::LineWin>();
-    m_Told = e.win;
+    ChangeIcons(e, icons);
+    m_Wins = ReadWins(e, icons);
+    m_LinesPaid = e.win;
     m_Win = e.win + e.ganhoBonus;
     m_SpinBet = CurrentBet();
     m_Factor = m_Free.OnSpin(e.reply);
@@ -187,10 +184,12 @@ std::vector<slots::LineWin> SlotMachine::ReadWins(const events::ServerSpinEvent&
     if (m_Rules.dialect == slots::Machine::Dialect::Base) return m_Rules.WinsNamed(e.reply["won_pattern_index_bye_line"], icons, wild);
     std::vector<int> lines = Ints(e.reply, "linhasPremiadas"), won = Ints(e.reply, "figurasPremiadas");
     std::vector<slots::LineWin> wins;
-    for (std::size_t i = 0; i < lines.size() && i < won.size(); ++i)
-        if (auto win = m_Rules.WinOfIcon(lines[i], won[i], icons)) wins.push_back(*win);
+    for (std::size_t i = 0; i < lines.size(); ++i)
+        if (auto win = i < won.size() ? m_Rules.WinOfIcon(lines[i], won[i], icons) : m_Rules.WinOn(lines[i], icons)) wins.push_back(*win);
     return wins;
 }
+
+slots::CellSet SlotMachine::Openers() const { return m_Bonus || m_Free.Grows() ? m_Rules.Openers(m_Icons) : 0; }
 
 double SlotMachine::LinesWon() const
 {
@@ -202,8 +201,8 @@ double SlotMachine::LinesWon() const
 // Servers that speak V3 don't tell what they pay. Ours pay by these rules; others are believed when a single line has won.
 double SlotMachine::CoinsOf(const slots::LineWin& win) const
 {
-    if (m_Rules.dialect == slots::Machine::Dialect::Base || LinesWon() == m_Told) return m_Rules.Coins(win, m_SpinBet) * m_Factor;
-    return m_Wins.size() == 1 ? m_Told : 0;
+    if (m_Rules.dialect == slots::Machine::Dialect::Base || LinesWon() == m_LinesPaid) return m_Rules.Coins(win, m_SpinBet) * m_Factor;
+    return m_Wins.size() == 1 ? m_LinesPaid : 0;
 }
 
 void SlotMachine::StartReels()
@@ -290,7 +289,7 @@ Routine SlotMachine::EndRound()
 
 const std::string& SlotMachine::WinSound() const
 {
-    if (m_Bonus && !m_Rules.Openers(m_Icons) && MachineSounds::Find(GameOpens).clip) return GameOpens;
+    if (m_Bonus && !Openers() && MachineSounds::Find(GameOpens).clip) return GameOpens;
     double bets = 0;
     for (const slots::LineWin& win : m_Wins) bets += m_Rules.Coins(win, m_SpinBet) / std::max(m_SpinBet, 1);
     auto louder = std::find_if(m_Louder.rbegin(), m_Louder.rend(), [&](const Louder& each) { return bets >= each.from; });
@@ -300,7 +299,7 @@ const std::string& SlotMachine::WinSound() const
 // What has opened something shines first, so that the player knows why it goes on.
 void SlotMachine::OnReelsRest()
 {
-    slots::CellSet openers = m_Rules.Openers(m_Icons);
+    const slots::CellSet openers = Openers();
     if (!openers) return ShowRound();
     m_WinShow.LightCells(openers);
     Play(*this, GameOpens);
@@ -314,7 +313,7 @@ void SlotMachine::OnReelsRest()
 void SlotMachine::ShowRound()
 {
     m_WinShow.Show();
-    if (!m_Wins.empty() || (m_Bonus && !m_Rules.Openers(m_Icons))) Play(*this, WinSound());
+    if (!m_Wins.empty() || (m_Bonus && !Openers())) Play(*this, WinSound());
     bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
         for (std::size_t cell = 0; cell < m_Icons.size(); ++cell)
             if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;

@@ -83,6 +83,7 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
+    slots::CellSet Openers() const;                  // the cells that have opened a game or won free spins
     double CoinsOf(const slots::LineWin& win) const; // 0: the server hasn't told what its lines pay
     double LinesWon() const;
     void StartReels();
@@ -92,11 +93,11 @@ protected:
     SlotServer* m_Server = nullptr;
     slots::Machine m_Rules;
     // ---- The last round
-    std::vector<int> m_Icons; // row by row
+    std::vector<int> m_Icons; // row by row. Some may be newer than this game, which leaves their places empty
     std::vector<slots::LineWin> m_Wins;
     std::optional<OpenedBonus> m_Bonus;
     double m_Win = 0;
-    double m_Told = 0; // the part of it that the server doesn't count to a bonus game
+    double m_LinesPaid = 0; // the part of it that the server doesn't count to a bonus game
     int m_SpinBet = 0;
     int m_Factor = 1; // by which its wins are multiplied
 

@@ -57,6 +57,11 @@ void SlotPays::Register(ComponentTypes& types)
         .Field("words", &SlotPays::m_Words);
 }
 
+void SlotPays::Awake()
+{
+    if (const auto* machine = OpenSlot(); machine && !machine->Rules().knowsPays) object().Parent()->Destroy();
+}
+
 void SlotPays::Start()
 {
     const auto* machine = OpenSlot();
@@ -66,7 +71,7 @@ void SlotPays::Start()
     auto coins = [&](int prize) { return Coins(*machine, double(prize) / rules.betRate); };
     std::set<std::pair<int, std::vector<int>>> shown; // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
-        if (RunOf(pay, rules).length) continue;
+        if (RunOf(pay, rules).length || !rules.HasIcons(pay.icons)) continue;
         std::vector<int> icons = pay.icons;
         std::ranges::sort(icons, std::greater());
         if (shown.insert({pay.prize, icons}).second) Add(pay.icons, coins(pay.prize));
@@ -144,6 +149,7 @@ namespace {
 
 std::string Brings(const SlotMachine& machine, const slots::BonusGame& bonus)
 {
+    if (!machine.Rules().knowsGames) return {};
     if (bonus.spins) {
         auto [least, most] = std::ranges::minmax(bonus.stages[0], {}, &slots::BonusGame::Choice::value);
         return most.value > 1 ? Localize("slots_spins_between", {std::to_string(least.value), std::to_string(most.value)}) : std::string();
@@ -171,7 +177,7 @@ void SlotGames::Awake()
     }
     if (rules.freeSpins) {
         std::string spins;
-        for (std::size_t i = 0; i < rules.freeSpins->spins.size(); ++i)
+        for (std::size_t i = 0; rules.knowsGames && i < rules.freeSpins->spins.size(); ++i)
             spins += (i ? ",   " : "") + std::to_string(rules.freeSpins->from + int(i)) + ":  " + std::to_string(rules.freeSpins->spins[i]);
         Add("free_spins", SymbolOf(*machine, rules.freeSpins->icon), spins);
     }

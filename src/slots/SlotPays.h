@@ -13,6 +13,7 @@ public:
     TemplateRef m_Symbol;
     Ref<Text> m_Words; // explains how wins are counted
 
+    void Awake() override;
     void Start() override;
 
 private:

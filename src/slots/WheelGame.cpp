@@ -39,7 +39,7 @@ void WheelGame::Start()
 void WheelGame::OnOpen()
 {
     m_Stopped = false;
-    if (m_Wheel) m_Wheel->Show(WheelOf(m_Opened.rules->stages[0], m_Opened.Worth()));
+    if (m_Wheel) m_Wheel->Show(WheelOf(m_Opened.rules.stages[0], m_Opened.Worth()));
 }
 
 void WheelGame::OnBegin()

@@ -87,7 +87,9 @@ void WinShow::ShowPrize(const slots::LineWin& win)
         if (win.cells >> each & 1) cell = each;
     const auto& reel = m_Machine.m_Reels[std::size_t(middle)];
     int row = cell / rules.Reels();
-    prize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.5f)); // between two symbols, where it covers neither
+    // Below the lit symbol and the word at its foot; on the last row above it.
+    bool below = row + 1 < rules.CellCount() / rules.Reels() || row == 0;
+    prize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(below ? row + 1 : row - 1), below ? 0.64f : 0.5f));
     if (auto* text = prize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(coins));
     prize->SetScale(1);
     PunchScale(*prize, {0.3f, 0.3f}, 0.5f, 3);

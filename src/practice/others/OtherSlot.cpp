@@ -35,6 +35,7 @@ void OtherSlot::Change(std::string_view command, Table& keys)
 
 void OtherSlot::ChangeLogin(Table& keys) const
 {
+    keys.Erase("plays_by_file");
     if (m_Rules->dialect == slots::Machine::Dialect::V3) return;
     keys.Set("patterns", Pays());
     if (m_Rules->ways || HasTwins()) keys.Erase("line_position");

@@ -82,6 +82,7 @@ SlotTable::SlotTable(const slots::Machine& machine, Player& player, std::uint64_
 Value SlotTable::LoginKeys()
 {
     Table keys = LoginReply(m_Player, m_Stakes);
+    keys.Set("plays_by_file", true); // so the game may tell prizes that no message names
     Table pots = JackpotKeys(m_Machine, [this](std::string_view pot) { return m_Player.Jackpot(pot); });
     if (HasPatternPots(m_Machine)) keys.Erase("acumulado"); // there is no single one
     for (const auto& [key, value] : pots) keys.Set(key, value);

@@ -38,13 +38,6 @@ double Mean(const std::vector<BonusGame::Choice>& stage)
     return sum / Weight(stage);
 }
 
-int PlaceOf(int value, std::vector<BonusGame::Choice>& choices)
-{
-    auto found = std::ranges::find(choices, value, &BonusGame::Choice::value);
-    if (found == choices.end()) (--found)->value = value;
-    return int(found - choices.begin());
-}
-
 int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random) { return choices[std::size_t(Pick(choices, random))].value; }
 
 const std::vector<BonusGame::Choice>& BonusGame::Stage(const Drawn& drawn) const { return stages[places ? 0 : drawn.steps.size()]; }
@@ -112,6 +105,14 @@ BonusGame::Drawn BonusGame::Follow(const std::vector<int>& steps) const
     for (int step : steps)
         if (Over(drawn) || !Take(drawn, step)) break;
     return Over(drawn) ? drawn : Drawn();
+}
+
+int BonusGame::Include(int value, std::size_t stage)
+{
+    auto& choices = stages[stage];
+    auto found = std::ranges::find(choices, value, &Choice::value);
+    if (found == choices.end()) (--found)->value = value;
+    return int(found - choices.begin());
 }
 
 double BonusGame::ExpectedPoints() const

@@ -39,6 +39,7 @@ struct BonusGame {
     };
     Drawn Draw(Random& random) const;
     Drawn Follow(const std::vector<int>& steps) const; // what these steps bring; nothing if the game can't go this way
+    int Include(int value, std::size_t stage = 0);     // answers its place; an unknown value takes the last one, so that it can be shown
     // Servers tell the steps of these games in coins.
     bool InCoins() const { return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree; }
     double ExpectedPoints() const;
@@ -57,7 +58,6 @@ private:
 
 const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*);
 
-int PlaceOf(int value, std::vector<BonusGame::Choice>& choices); // an unknown value takes the last place, so that it can be shown
 int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random); // a value, each as often as its weight says
 double Mean(const std::vector<BonusGame::Choice>& choices);
 

@@ -102,7 +102,7 @@ bool Machine::HasIcons(const std::vector<int>& numbers) const
 
 // What wins
 
-std::optional<std::size_t> Machine::Told(int id) const
+std::optional<std::size_t> Machine::PayWithId(int id) const
 {
     auto pay = std::ranges::find(pays, id, &Pay::id);
     return id < 0 || pay == pays.end() ? std::nullopt : std::optional(std::size_t(pay - pays.begin()));
@@ -124,9 +124,9 @@ std::vector<int> Machine::SeenOn(int line, std::span<const int> icons, CellSet w
     return seen;
 }
 
-LineWin Machine::WinAt(int line, std::size_t pay, std::uint32_t places) const
+LineWin Machine::WinAt(int line, int pay, std::uint32_t places) const
 {
-    LineWin win{line, int(pay)};
+    LineWin win{line, pay};
     const auto& cells = lines[std::size_t(line - 1)];
     for (std::size_t i = 0; i < cells.size(); ++i)
         if (places >> i & 1) win.cells |= 1u << cells[i];
@@ -137,7 +137,7 @@ std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons, Cell
 {
     std::vector<int> seen = SeenOn(line, icons, wild);
     for (std::size_t pay = 0; pay < pays.size() && !seen.empty(); ++pay)
-        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, pay, on);
+        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, int(pay), on);
     return {};
 }
 
@@ -189,11 +189,11 @@ std::vector<LineWin> Machine::WinsNamed(const Value& named, std::span<const int>
         int line = named[i]["line"].Int();
         std::vector<int> seen = SeenOn(line, icons, wild);
         if (seen.empty()) continue;
-        if (auto pay = Told(named[i]["pattern_id"].Int(-1))) {
+        if (auto pay = PayWithId(named[i]["pattern_id"].Int(-1))) {
             std::uint32_t on = pays[*pay].On(seen, *this);
-            wins.push_back(WinAt(line, *pay, on ? on : pays[*pay].Places()));
-        } else if (auto own = WinOn(line, icons, wild)) {
-            wins.push_back(*own);
+            wins.push_back(WinAt(line, int(*pay), on ? on : pays[*pay].Places()));
+        } else {
+            wins.push_back(WinOn(line, icons, wild).value_or(LineWin{line, LineWin::NoPay}));
         }
     }
     return wins;
@@ -203,7 +203,7 @@ std::vector<LineWin> Machine::WaysNamed(const std::vector<int>& named, std::span
 {
     std::vector<LineWin> wins, seen = WinsInWays(icons, 0);
     for (int id : named) {
-        auto place = Told(id);
+        auto place = PayWithId(id);
         if (!place || std::ranges::count(wins, int(*place), &LineWin::pay)) continue;
         if (auto own = std::ranges::find(seen, int(*place), &LineWin::pay); own != seen.end()) {
             wins.push_back(*own);
@@ -227,17 +227,18 @@ std::optional<LineWin> Machine::WinOfIcon(int line, int icon, std::span<const in
     for (std::size_t pay = 0; pay < pays.size() && !seen.empty(); ++pay) {
         if (pays[pay].icon != icon || !pays[pay].length) continue;
         found = pay;
-        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, pay, on);
+        if (std::uint32_t on = pays[pay].On(seen, *this)) return WinAt(line, int(pay), on);
     }
-    if (!found) return {};
+    if (seen.empty()) return {};
     std::uint32_t places = 0;
     for (std::size_t i = 0; i < seen.size(); ++i)
         if (seen[i] == icon) places |= 1u << i;
-    return WinAt(line, *found, places);
+    return WinAt(line, found ? int(*found) : LineWin::NoPay, places);
 }
 
 double Machine::Coins(const LineWin& win, int bet) const
 {
+    if (win.pay == LineWin::NoPay) return 0;
     return std::floor(double(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times; // each way is cut to whole coins
 }
 

@@ -37,8 +37,9 @@ struct Jackpot {
 };
 
 struct LineWin {
-    int line = 0; // 0: it was won in ways
-    int pay = 0;  // its place in the machine's list
+    static constexpr int NoPay = -1;
+    int line = 0; // 0: it was won in ways, or its cells lie on no line
+    int pay = 0;  // its place in the machine's list. NoPay: the server names a pay that it hasn't told
     CellSet cells = 0;
     int times = 1; // in how many ways it was won
 };
@@ -77,6 +78,7 @@ struct Machine {
     std::vector<Jackpot> jackpots;
     std::optional<FreeSpins> freeSpins;
     std::vector<std::shared_ptr<Part>> parts; // rules that only some games have
+    bool knowsPays = true, knowsGames = true; // false: the server may pay something else than `pays` and `bonuses` say
 
     template<class T> const T* Get() const // the rule of this kind; null: the machine doesn't have it
     {
@@ -105,7 +107,7 @@ struct Machine {
     // What a server names as won holds, even if these rules wouldn't see it.
     std::vector<LineWin> WinsNamed(const Value& lines, std::span<const int> icons, CellSet wild = 0) const; // each with the id of its pay
     std::vector<LineWin> WaysNamed(const std::vector<int>& pays, std::span<const int> icons) const;         // by their ids
-    std::optional<LineWin> WinOfIcon(int line, int icon, std::span<const int> icons) const;
+    std::optional<LineWin> WinOfIcon(int line, int icon, std::span<const int> icons) const; // nothing: there is no such line
     int FreeSpinsIn(std::span<const int> icons) const;
     // The reels on the left of this one miss a single icon for a game or free spins. On a line only the last reel is waited for.
     bool MissesOne(std::span<const int> icons, int reel, std::span<const int> played) const;
@@ -135,10 +137,10 @@ struct Machine {
 
 private:
     void TakeLines(std::vector<std::vector<int>> told);
-    std::optional<std::size_t> Told(int id) const; // the place of the pay that the server calls so
+    std::optional<std::size_t> PayWithId(int id) const; // its place in `pays`
     int AsSeen(int icon) const;
     std::vector<int> SeenOn(int line, std::span<const int> icons, CellSet wild) const;
-    LineWin WinAt(int line, std::size_t pay, std::uint32_t places) const;
+    LineWin WinAt(int line, int pay, std::uint32_t places) const;
     std::vector<int> FromStrip(std::size_t reel, std::size_t stop) const;
     int SpinsFor(int count) const; // free spins for this number of their icon
     std::vector<LineWin> WinsInWays(std::span<const int> icons, CellSet wild) const;

@@ -226,8 +226,10 @@ void Machine::Take(const Value& login)
         }
         pay.id = patterns[i]["id"].Int(-1);
         pay.prize = patterns[i]["value"].Int();
-        if (pay.prize >= 0 && HasIcons(pay.icons) && HasIcons({pay.icon}) && (pay.length || !pay.icons.empty())) told.push_back(pay);
+        if (pay.prize >= 0 && (pay.length || !pay.icons.empty())) told.push_back(pay); // also if its icons are newer than this game
     }
+    knowsGames = login["plays_by_file"].Bool(); // our own server does
+    knowsPays = knowsGames || !told.empty();
     if (told.empty()) return;
     for (Pay& own : pays) { // what opens a game may bring no coins, and is told by other words
         if (own.bonus.empty() || std::ranges::any_of(told, [&](const Pay& pay) { return AreAlike(pay, own); })) continue;

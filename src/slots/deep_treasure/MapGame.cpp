@@ -56,15 +56,14 @@ void MapGame::Chosen(const Value& reply)
     Ref<BonusGame> game = std::exchange(m_Asked, 0) == Boxes ? m_Boxes : m_Shells;
     OpenedBonus opened{.rules = m_Opened.rules, .win = reply["prize"].Number(), .before = m_Opened.before};
     if (game == m_Boxes) {
-        auto prizes = reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>());
-        opened.win = std::accumulate(prizes.begin(), prizes.end(), 0.0);
-        prizes.push_back(0); // the cuttlefish, which ends the game
-        opened.TakeCoins(Value::ArrayOf(prizes));
+        opened.prizes = PrizesIn(reply["bonus"]);
+        opened.win = std::accumulate(opened.prizes.begin(), opened.prizes.end(), 0.0);
+        opened.prizes.push_back(0); // the cuttlefish, which ends the game
     } else {
-        opened.TakeCoins(reply["values"]);
+        opened.prizes = PrizesIn(reply["values"]);
     }
     m_Opened.win = opened.win;
-    if (!game || opened.drawn.steps.empty() || (game == m_Shells && opened.win <= 0)) return Finish();
+    if (!game || opened.prizes.empty() || (game == m_Shells && opened.win <= 0)) return Finish();
     if (m_Game) m_Game->SetActive(false);
     game->Open(std::move(opened), [this, boxes = game == m_Boxes] {
         if (m_Doubled && m_Counter && boxes && m_Opened.win > 0) StartRoutine(CountTwice());

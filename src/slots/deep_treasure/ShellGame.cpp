@@ -24,11 +24,11 @@ void ShellGame::OnOpen()
     m_Ready = false;
     if (m_Places.empty())
         for (auto& shell : m_Shells) m_Places.push_back(shell->Position());
-    std::ranges::sort(m_Opened.drawn.steps);
+    std::ranges::sort(m_Opened.prizes);
     for (std::size_t i = 0; i < m_Shells.size(); ++i) {
         m_Shells[i]->SetPosition(m_Places[i]);
         m_Shells[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        Show(i, i < m_Opened.drawn.steps.size() ? m_Opened.drawn.steps[i] : 0);
+        Show(i, i < m_Opened.prizes.size() ? m_Opened.prizes[i] : 0);
     }
 }
 
@@ -38,7 +38,7 @@ void ShellGame::Show(std::size_t shell, double coins)
 {
     ShowParts(*m_Shells[shell], {"Open", "Value"}, true);
     ShowParts(*m_Shells[shell], {"Shut"}, false);
-    m_Shells[shell]->Part<Text>("Value").SetText(Utils::FormatBalance(coins));
+    m_Shells[shell]->Part("Value").GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
 }
 
 void ShellGame::Shut()
@@ -72,8 +72,8 @@ void ShellGame::Pick(int shell)
     Show(place, m_Opened.win);
     PunchScale(*m_Shells[place], {0.3f, 0.3f}, 0.8f, 4);
     ShowWon(m_Opened.win);
-    std::vector<int> others = m_Opened.drawn.steps;
-    if (auto own = std::ranges::find(others, int(m_Opened.win)); own != others.end()) others.erase(own);
+    std::vector<double> others = m_Opened.prizes;
+    if (auto own = std::ranges::find(others, m_Opened.win); own != others.end()) others.erase(own);
     Invoke("Others", RestAfter, [this, place, others] {
         for (std::size_t i = 0, next = 0; i < m_Shells.size(); ++i) {
             if (i == place || next >= others.size()) continue;

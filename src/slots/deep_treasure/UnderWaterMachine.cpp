@@ -68,8 +68,8 @@ std::optional<OpenedBonus> UnderWaterMachine::ReadBonus(const events::ServerSpin
     auto* map = object().GetBelow<MapGame>(Inactive::Include);
     const auto* rules = m_Rules.Bonus("chests");
     if (!reply["triggered"].Bool() || !map || !rules) return {};
-    map->m_Price = reply["double_bonus_price"].Int();
-    return OpenedBonus{.rules = rules, .drawn = {.steps = {1}}};
+    map->m_Price = reply["double_bonus_price"].Int(map->m_Price);
+    return OpenedBonus{.rules = *rules, .drawn = {.steps = {1}}};
 }
 
 // The ship sets off anew.

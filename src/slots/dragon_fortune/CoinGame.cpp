@@ -22,7 +22,7 @@ void CoinGame::OnOpen()
 {
     m_Next = 0;
     m_Taken.assign(m_Coins.size(), false);
-    if (const auto& cards = m_Opened.drawn.steps; !cards.empty()) Fit(m_Coins.size(), cards.back()); // the last one decides
+    if (auto& cards = m_Opened.drawn.steps; !cards.empty()) Fit(cards, m_Coins.size(), cards.back()); // the last one decides
     m_Lit.assign(m_Jackpots.size(), 0);
     for (auto& coin : m_Coins) {
         for (int kind = 1; kind <= Kinds; ++kind) coin->Part("Coin " + std::to_string(kind)).SetActive(false);

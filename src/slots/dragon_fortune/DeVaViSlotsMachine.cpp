@@ -42,9 +42,10 @@ std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpi
     auto cards = reply["china_jackpot_cards"].As<std::vector<int>>();
     auto* coins = object().GetBelow<CoinGame>(Inactive::Include);
     const auto* rules = m_Rules.Bonus("coins");
-    if (!cards || cards->empty() || !coins || !rules) return {};
+    const double win = reply["china_jackpot"].Number();
+    if (!coins || !rules || (win <= 0 && (!cards || cards->empty()))) return {};
     coins->m_Values = reply["china_jackpot_values"].As<std::vector<double>>().value_or(std::vector<double>());
-    return OpenedBonus{.rules = rules, .drawn = {.steps = *cards}, .win = reply["china_jackpot"].Number()};
+    return OpenedBonus{.rules = *rules, .drawn = {.steps = cards.value_or(std::vector<int>())}, .win = win};
 }
 
 void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
@@ -97,7 +98,7 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
 
 void DeVaViSlotsMachine::OnReelsRest()
 {
-    if (m_Covered.empty() && m_EnvelopeCells.empty()) return SlotMachine::OnReelsRest();
+    if (m_Covered.empty() && m_EnvelopeCells.empty() && m_Envelope <= 0) return SlotMachine::OnReelsRest();
     m_Gate.Hold(CoversHold);
     StartRoutine(Uncover());
 }
@@ -112,7 +113,7 @@ Routine DeVaViSlotsMachine::Uncover()
         co_await Seconds(TurnsIn);
         for (auto& cover : m_Covers) cover->SetActive(false);
     }
-    if (!m_EnvelopeCells.empty() && m_Envelope > 0) {
+    if (m_Envelope > 0) {
         Play(*this, m_EnvelopeSound);
         for (auto& envelope : m_Envelopes) PunchScale(*envelope, {0.4f, 0.4f}, 0.8f, 4);
         if (m_Banner) {

@@ -46,7 +46,7 @@ void ShotGame::OnOpen()
     if (m_Spot == Vec2()) m_Spot = m_Ball->LocalPosition();
     for (std::size_t i = 0; m_Marks && i < m_Marks->Children().size(); ++i) {
         Object& mark = *m_Marks->Children()[i];
-        mark.SetActive(i < m_Opened.drawn.steps.size());
+        mark.SetActive(i < m_Opened.prizes.size());
         ShowOnly(mark, "", {"Goal", "Miss"});
     }
     if (m_Prize) m_Prize->SetActive(false);
@@ -61,7 +61,7 @@ void ShotGame::NextKick()
     app().tweens.Kill(*m_Ball);
     m_Ball->SetLocalPosition(m_Spot);
     m_Ball->SetScale(1);
-    m_Ready = m_Next < m_Opened.drawn.steps.size();
+    m_Ready = m_Next < m_Opened.prizes.size();
 }
 
 // The keepers walk from post to post and back, at equal distances.
@@ -107,7 +107,7 @@ Vec2 ShotGame::Aim(bool goal) const
 void ShotGame::Kick(int force)
 {
     if (!std::exchange(m_Ready, false)) return;
-    bool goal = m_Opened.drawn.steps[m_Next] > 0;
+    bool goal = m_Opened.prizes[m_Next] > 0;
     float seconds = Slowest - Faster * float(std::clamp(force, 0, 5));
     m_Target = Aim(goal);
     if (!goal) {
@@ -125,7 +125,7 @@ void ShotGame::Kick(int force)
 
 void ShotGame::Arrive()
 {
-    int coins = m_Opened.drawn.steps[m_Next];
+    const double coins = m_Opened.prizes[m_Next];
     bool goal = coins > 0;
     if (m_Marks && m_Next < m_Marks->Children().size()) ShowOnly(*m_Marks->Children()[m_Next], goal ? "Goal" : "Miss", {"Goal", "Miss"});
     ++m_Next;
@@ -144,7 +144,7 @@ void ShotGame::Arrive()
     } else {
         MoveWorldTo(*m_Ball, m_Target + Vec2{app().random.Chance(0.5) ? 260.f : -260.f, -300}, 0.6f).SetEase(Ease::InQuad);
     }
-    if (m_Next >= m_Opened.drawn.steps.size()) return Finish();
+    if (m_Next >= m_Opened.prizes.size()) return Finish();
     Invoke("Next", Pause, [this] {
         if (m_Prize) m_Prize->SetActive(false);
         NextKick();

@@ -27,12 +27,13 @@ std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const 
 {
     const Value &reply = e.reply, &medals = reply["modalList"];
     if (!reply["monsterBonus"].Bool()) return {};
-    m_Told = rules;
-    m_Told.stages[2].clear();
-    for (std::size_t i = 0; i < medals.Size(); ++i) m_Told.stages[2].push_back({.value = medals[i].Int()});
+    OpenedBonus opened{.rules = rules, .win = reply["monsterBonusWon"].Number(e.ganhoBonus)};
+    opened.rules.stages[2].clear();
+    for (std::size_t i = 0; i < medals.Size(); ++i) opened.rules.stages[2].push_back({.value = medals[i].Int()});
     std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), medals[0].Int()};
-    for (std::size_t wheel = 0; wheel < 2; ++wheel) PlaceOf(steps[wheel], m_Told.stages[wheel]);
-    return OpenedBonus{.rules = &m_Told, .drawn = m_Told.Follow(steps), .win = reply["monsterBonusWon"].Number(e.ganhoBonus)};
+    for (std::size_t wheel = 0; wheel < 2; ++wheel) opened.rules.Include(steps[wheel], wheel);
+    opened.drawn = opened.rules.Follow(steps);
+    return opened;
 }
 
 void DevilGame::Start()
@@ -46,8 +47,8 @@ void DevilGame::OnOpen()
     m_Known = 0;
     m_Spins = m_Chosen = false;
     if (m_SpinButton) m_SpinButton->SetActive(true);
-    if (m_Inner) m_Inner->Show(WheelOf(m_Opened.rules->stages[0], 1));
-    if (m_Outer) m_Outer->Show(WheelOf(m_Opened.rules->stages[1], 1));
+    if (m_Inner) m_Inner->Show(WheelOf(m_Opened.rules.stages[0], 1));
+    if (m_Outer) m_Outer->Show(WheelOf(m_Opened.rules.stages[1], 1));
     for (auto& medal : m_Medals) {
         medal->GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
         medal->SetScale(1);
@@ -84,9 +85,9 @@ void DevilGame::Choose(int medal)
     TurnOver(*m_Medals[std::size_t(medal)], m_Opened.drawn.steps[2], true);
     Play("Stop1");
     Invoke("Others", OthersAfter, [this, medal] {
-        const auto& told = m_Opened.rules->stages[2];
-        for (std::size_t i = 0, next = 1; i < m_Medals.size() && next < told.size(); ++i)
-            if (int(i) != medal) TurnOver(*m_Medals[i], told[next++].value, false);
+        const auto& medals = m_Opened.rules.stages[2];
+        for (std::size_t i = 0, next = 1; i < m_Medals.size() && next < medals.size(); ++i)
+            if (int(i) != medal) TurnOver(*m_Medals[i], medals[next++].value, false);
     });
     m_Known = 3;
     StartRoutine(Count());

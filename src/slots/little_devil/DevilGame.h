@@ -27,8 +27,7 @@ private:
     void Stopped();
     void TurnOver(Object& medal, int value, bool chosen);
     Routine Count();
-    void Tell();             // shows the numbers that are known
-    slots::BonusGame m_Told; // the rules with the medals that the server has sent
-    int m_Known = 0;         // how many of the three numbers are known
+    void Tell();     // shows the numbers that are known
+    int m_Known = 0; // how many of the three numbers are known
     bool m_Spins = false, m_Chosen = false;
 };

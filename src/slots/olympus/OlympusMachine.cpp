@@ -38,7 +38,7 @@ void OlympusMachine::onServerSpin(const events::ServerSpinEvent& e)
     m_To = reply["to_icon"].Int();
     m_Cells = comes ? reply["replaced_positions"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>();
     std::erase_if(m_Cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
-    if (m_To < 0 || m_To >= int(m_Rules.icons.size())) m_Cells.clear();
+    if (m_To < 0) m_Cells.clear();
     ShowLevel(0);
     SlotMachine::onServerSpin(e);
 }

@@ -1,7 +1,6 @@
 #include "slots/penguin_pop/DavEza.h"
 #include "gameserver/ReplyKeys.h"
 #include "slots/penguin_pop/LaunchGame.h"
-#include <algorithm>
 
 void DavEza::Start()
 {
@@ -13,18 +12,19 @@ void DavEza::Start()
 std::vector<slots::LineWin> DavEza::ReadWins(const events::ServerSpinEvent& e, const std::vector<int>& icons)
 {
     std::vector<slots::LineWin> wins;
-    slots::CellSet won = 0;
+    slots::CellSet won = 0, onLines = 0;
     for (int cell : Ints(e.reply, "figurasPremiadas"))
         if (cell >= 0 && cell < m_Rules.CellCount()) won |= 1u << cell;
     for (int line : Ints(e.reply, "linhasPremiadas")) {
-        auto win = m_Rules.WinOn(line, icons);
-        if ((!win || win->cells & ~won) && line >= 1 && line <= int(m_Rules.lines.size())) { // these rules see something else
-            const auto& cells = m_Rules.lines[std::size_t(line - 1)];
-            auto first = std::ranges::find_if(cells, [&](int cell) { return won >> cell & 1; });
-            if (first == cells.end()) continue;
-            win = m_Rules.WinOfIcon(line, icons[std::size_t(*first)], icons);
+        if (line < 1 || line > int(m_Rules.lines.size())) continue;
+        slots::LineWin win = m_Rules.WinOn(line, icons).value_or(slots::LineWin{line, slots::LineWin::NoPay});
+        if (!win.cells || win.cells & ~won) { // these rules see something else
+            win = {line, slots::LineWin::NoPay};
+            for (int cell : m_Rules.lines[std::size_t(line - 1)]) win.cells |= won & 1u << cell;
         }
-        if (win) wins.push_back(*win);
+        onLines |= win.cells;
+        wins.push_back(win);
     }
+    if (won & ~onLines) wins.push_back({.pay = slots::LineWin::NoPay, .cells = won & ~onLines});
     return wins;
 }

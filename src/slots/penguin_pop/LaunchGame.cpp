@@ -138,13 +138,13 @@ void LaunchGame::Fly(float seconds)
         if (!basket.object->Active() || basket.taken || !basket.object->LocalRect().Contains(basket.object->ToLocal(at))) continue;
         basket.taken = true;
         basket.object->Part("Inside").SetActive(true);
-        const auto& prizes = m_Opened.drawn.steps;
-        int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // hits beyond the server's list win nothing
+        const auto& prizes = m_Opened.prizes;
+        const double coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // hits beyond the server's list win nothing
         ++m_Hits;
         if (coins > 0) {
             if (Object* value = basket.object->Child("Value")) {
                 value->SetActive(true);
-                value->Get<Text>()->SetText(Utils::FormatBalance(coins));
+                value->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
             }
             m_Opened.win += coins;
             ShowWon(m_Opened.win);

@@ -32,7 +32,7 @@ void FadeAway(Object& box)
 Text* TextOf(const Ref<Object>& object, const char* child)
 {
     Object* found = object ? object->FindBelow(child) : nullptr;
-    return found ? found->Get<Text>() : nullptr;
+    return found ? found->GetBelow<Text>(Inactive::Include) : nullptr;
 }
 
 }

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr float OwnNews = 1; // seconds after the round in which the server may still tell of a jackpot
+
 // A reel may rest on a single icon. The rules have a blank below it.
 std::vector<int> RowByRow(const std::vector<std::vector<int>>& reels, const slots::Machine& rules)
 {
@@ -37,8 +39,11 @@ void VuvuzivUredez::OnConnected()
 {
     if (auto* boxes = object().GetBelow<BoxGame>(Inactive::Include)) {
         boxes->onAsk = [this] { m_Server->Call("open_box"); };
-        m_Server->Hear("open_box", [boxes = Ref(boxes)](const Value& reply) {
-            if (boxes) boxes->Opened(reply["current_box"].Number(), reply["current_prize"].Number(), reply["isJackPotWin"].Bool());
+        m_Server->Hear("open_box", [this, boxes = Ref(boxes)](const Value& reply) {
+            const double prize = reply["current_prize"].Number();
+            const bool jackpot = reply["isJackPotWin"].Bool();
+            m_JackpotInBox = jackpot ? prize : 0;
+            if (boxes) boxes->Opened(reply["current_box"].Number(), prize, jackpot);
         });
     }
 }
@@ -49,11 +54,11 @@ std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEven
     const Value& reply = e.reply;
     auto spins = reply["locks"].As<std::vector<int>>();
     auto values = reply["boxes"].As<std::vector<double>>();
-    OpenedBonus opened{.rules = m_Rules.Bonus(spins ? "locks" : "boxes")};
-    if (!opened.rules || (!spins && !values)) return {};
-    opened.drawn.steps = spins ? *spins : std::vector<int>(values->size(), 1);
-    if (auto* boxes = values ? object().GetBelow<BoxGame>(Inactive::Include) : nullptr) boxes->m_Board = *values;
-    return opened;
+    const auto* rules = m_Rules.Bonus(spins ? "locks" : "boxes");
+    if (!rules || (!spins && !values)) return {};
+    if (spins) return OpenedBonus{.rules = *rules, .drawn = {.steps = *spins}};
+    if (auto* boxes = object().GetBelow<BoxGame>(Inactive::Include)) boxes->m_Board = *values;
+    return OpenedBonus{.rules = *rules, .drawn = {.steps = std::vector<int>(values->size(), 1)}};
 }
 
 // The ladder
@@ -61,6 +66,7 @@ std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEven
 void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
 {
     MarkPay(-1);
+    m_JackpotInBox = 0;
     m_WasFree = IsFreeSpin();
     m_Lost = Lost();
     events::ServerSpinEvent told = e;
@@ -75,6 +81,19 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
     SlotMachine::onServerRoundOverResponseEvent(e);
     m_Lost = lost ? m_Lost + 1 : 0;
     ShowLadder();
+    if (m_JackpotInBox > 0) Invoke("Jackpot", OwnNews, [this] { TellJackpot(); });
+}
+
+// For servers that say it only of the box. Then the prize of the box is the jackpot.
+void VuvuzivUredez::TellJackpot()
+{
+    const double won = std::exchange(m_JackpotInBox, 0);
+    if (m_Status.jackpot > 0) return;
+    m_Win -= won;
+    events::ServerJackpotWinEvent event;
+    event.jackpotWinAmount = won;
+    event.jackpot = m_Server->GetShowJackpot();
+    Events::Instance().Raise(event);
 }
 
 // The server forgets lost rounds when the player leaves.
@@ -104,7 +123,10 @@ void VuvuzivUredez::ShowLadder()
 
 // Pays
 
-void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[std::size_t(win.pay)].icon); }
+void VuvuzivUredez::OnLineLit(const slots::LineWin& win)
+{
+    if (win.pay != slots::LineWin::NoPay) MarkPay(m_Rules.pays[std::size_t(win.pay)].icon);
+}
 
 // Icon 0 is the blank, so the marks begin with icon 1.
 void VuvuzivUredez::ShowPays()

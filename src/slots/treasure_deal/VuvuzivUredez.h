@@ -32,7 +32,9 @@ private:
     void ShowLadder();
     void ShowPays();
     void MarkPay(int icon); // -1: none
+    void TellJackpot();
     slots::Ladder m_Ladder; // of the server, if it tells one
     int m_Lost = 0;         // rounds in a row, at the bet of the last one
     bool m_WasFree = false;
+    double m_JackpotInBox = 0; // coins that the last box brought, if the server called them the jackpot
 };

@@ -1,5 +1,6 @@
 #include "slots/wild_forest/AnimalSlot.h"
 #include <algorithm>
+#include <numeric>
 
 namespace {
 
@@ -14,18 +15,17 @@ std::optional<OpenedBonus> AnimalSlot::ReadBonus(const events::ServerSpinEvent& 
     int kind = reply["buff_id"].Int(), luck = std::max(0, reply["luck_bonus"].Int());
     auto game = std::ranges::find(m_Rules.bonuses, kind == CansThenBears ? Cans : kind, &slots::BonusGame::type);
     if (game == m_Rules.bonuses.end()) return {};
-    m_Game = *game;
-    OpenedBonus opened{.rules = &m_Game, .win = reply["current_bonus"].Number()};
+    OpenedBonus opened{.rules = *game, .win = reply["current_bonus"].Number()};
     if (kind == DeerRun) { // its win is the sum of what the deer show
-        opened.win = 0;
-        for (double coins : reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>())) opened.win += std::max(0.0, coins);
-        opened.TakeCoins(reply["bonus"]);
+        opened.prizes = PrizesIn(reply["bonus"]);
+        opened.win = std::accumulate(opened.prizes.begin(), opened.prizes.end(), 0.0);
+        return opened;
     }
-    if (kind == DeerRun) return opened;
-    std::vector<int> steps{luck};
-    if (kind == Cans) steps = {PlaceOf(luck, m_Game.stages[0])};
-    if (kind == CansThenBears) steps = {PlaceOf(0, m_Game.stages[0]), PlaceOf(luck, m_Game.stages[1])};
-    if (kind == Dice || kind == Wheel) PlaceOf(luck, m_Game.stages[0]);
-    opened.drawn = m_Game.Follow(steps);
+    slots::BonusGame& rules = opened.rules;
+    std::vector<int> steps;
+    if (kind == CansThenBears) steps = {rules.Include(0), rules.Include(luck, 1)};
+    else steps = {rules.Include(luck)};
+    if (kind == Dice || kind == Wheel) steps = {luck}; // the others are told by their places
+    opened.drawn = rules.Follow(steps);
     return opened;
 }

@@ -7,7 +7,4 @@ class AnimalSlot final : public SlotMachine {
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnBonusOver() override { m_Server->Call("bonus_over"); }
-
-private:
-    slots::BonusGame m_Game; // the one that is open; it may hold a value that the rules don't know
 };

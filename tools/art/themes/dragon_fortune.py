@@ -75,12 +75,12 @@ def place_coins(p):
     with p.at():
         for x, y in product(range(-400, 2400, 100), range(-300, 1400, 100)): p.add(polygon((x + 50, y + 8), (x + 92, y + 50), (x + 50, y + 92), (x + 8, y + 50)), "none", GOLD[1], 4, 0.16)
     p.glow(1185, 520, 900, "#FF9A4A", 0.5)
-    p.solid(rounded(46, (566, 56), (1804, 56), (1804, 950), (566, 950)), GOLD)
-    p.add(rounded(36, (594, 84), (1776, 84), (1776, 922), (594, 922)), ("#C4202E", "#8E1228", "#5E0A1E"))
+    p.solid(rounded(46, (566, 56), (1804, 56), (1804, 930), (566, 930)), GOLD)
+    p.add(rounded(36, (594, 84), (1776, 84), (1776, 902), (594, 902)), ("#C4202E", "#8E1228", "#5E0A1E"))
     for i in range(12):
-        x, y = 750 + i % 4 * 290, 272 + i // 4 * 270
+        x, y = 750 + i % 4 * 290, 231 + i // 4 * 262
         p.add(circle(x, y, 126), ("#4A0818", "#7A1424")); p.add(circle(x, y, 126), "none", GOLD[1], 7, 0.9)
-    for x, y, flip in ((566, 56, False), (1804, 56, True), (566, 950, False), (1804, 950, True)): cloud_curl(p, x, y, 0.62, GOLD, flip)
+    for x, y, flip in ((566, 56, False), (1804, 56, True), (566, 930, False), (1804, 930, True)): cloud_curl(p, x, y, 0.62, GOLD, flip)
     for x in (1906,):
         p.add(path(f"M{x} -10V150"), "none", GOLD[1], 7); p.glow(x, 230, 210, "#FFA04A", 0.8)
         with p.joined():
