@@ -113,7 +113,7 @@ private:
 
     void StartServer() // anew, if it runs
     {
-        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next()};
+        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .seed = m_Random.Next(), .speaksOtherwise = m_IsOther};
         if (m_Server) {
             settings.webPort = m_Server->WebPort();
             settings.gamePort = m_Server->GamePort();
@@ -291,6 +291,7 @@ private:
     std::optional<TestApp> m_App;
     Random m_Random;
     std::pair<int, int> m_Shape;
+    const bool m_IsOther = Given("PRESS_OTHER", 0) > 0;
     const int m_Game = Given("PRESS_GAME", 0);          // to which he always goes back; 0: anywhere
     const char* m_Result = std::getenv("PRESS_RESULT"); // a script that makes something happen there
     int m_Refusals = 0;                                 // errors that the log may tell

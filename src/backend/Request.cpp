@@ -172,7 +172,7 @@ void Request::Answer(SocialImpl& session)
     if (!ok && alive && reply.data["msg"].TextView() == NoSession && Storage::Instance().m_UserDataDictionary) {
         m_TellsItself = true;
         End(Result::Refused);
-        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, "other_device"));
+        return Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
     }
     const bool late =
         ok && !m_Once.empty() && !m_Steps.empty() && (moved || m_Timeout - m_TimeLeft >= Quick) && alive && session.m_KnowsCalls;
@@ -187,7 +187,9 @@ void Request::Answer(SocialImpl& session)
 
 void Request::End(Result result, const std::string& error)
 {
-    if (!std::exchange(m_Over, true)) Tell(result, error);
+    if (std::exchange(m_Over, true)) return;
+    Tell(result, error);
+    if (result == Result::Failed && !m_Once.empty()) Events::Instance().Raise(events::SocialAnswerLostEvent());
 }
 
 // Tells those who wait, once. An answer that comes later only changes the player's data.

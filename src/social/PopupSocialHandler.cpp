@@ -1,6 +1,5 @@
 #include "social/PopupSocialHandler.h"
 #include "account/Support.h"
-#include "backend/CallEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "core/EffectManager.h"
@@ -9,6 +8,7 @@
 #include "core/SceneUtils.h"
 #include "core/SoundManager.h"
 #include "gameserver/LineEvents.h"
+#include "models/PendingRounds.h"
 #include "social/LobbySteps.h"
 #include "social/SmallPopups.h"
 #include "ui/LobbyEntry.h"
@@ -61,6 +61,7 @@ void PopupSocialHandler::Start()
     // The player has left before the answer came.
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>);
     events.AddListener(*this, &PopupSocialHandler::OnLost);
+    events.AddListener(*this, &PopupSocialHandler::OnAnswerLost);
     events.AddListener(*this, &PopupSocialHandler::OnLogout);
     events.AddListener(*this, &PopupSocialHandler::OnBlocked);
     events.AddListener(*this, &PopupSocialHandler::OnLowBalance);
@@ -170,12 +171,17 @@ void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
     EffectManager::Instance().removeAll(); // nobody waits any more
-    // He can do something about these.
-    const bool hasReason = event.error == "game_locked" || event.error == "other_device";
-    ShowMessage(hasReason ? event.error : "connection_error", [inGame = event.is_game_play] {
+    const bool locked = event.error == "game_locked"; // the server's word for a game above the player's level
+    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });
+}
+
+// Backends that know no numbers of calls can't be asked for the answer again, but for the balance.
+void PopupSocialHandler::OnAnswerLost(const events::SocialAnswerLostEvent&)
+{
+    if (Storage::Instance().m_UserDataDictionary) AskForClaims();
 }
 
 void PopupSocialHandler::OnLogout(const events::ServerStartLogoutEvent&)

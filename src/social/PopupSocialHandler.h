@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/BonusEvents.h"
+#include "backend/CallEvents.h"
 #include "backend/FriendEvents.h"
 #include "backend/LevelEvents.h"
 #include "backend/SignInEvents.h"
@@ -31,6 +32,7 @@ private:
     template<class E> void ShowLoader(const E&);
     template<class E> void HideLoader(const E&);
     void OnLost(const events::ServerConnectionLostEvent& event);
+    void OnAnswerLost(const events::SocialAnswerLostEvent&);
     void OnLogout(const events::ServerStartLogoutEvent&);
     void OnBlocked(const events::SocialUserBlockedEvent&);
     void OnLowBalance(const events::UILowBalanceSpinEvent& event);
