@@ -142,7 +142,7 @@ TEST_F(Session, EndsWhenTheAccountIsOpenedElsewhere)
     SignIn(); // on another device
     WriteLoginData("sid", here);
     EXPECT_EQ(End(CallCollectHourly()), Result::Refused);
-    EXPECT_EQ(ear.heard, "other_device");
+    EXPECT_EQ(ear.heard, "no session");
 }
 
 TEST_F(Session, HandsOutWhatWaits)

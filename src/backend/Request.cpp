@@ -165,7 +165,7 @@ void Request::Answer(SocialImpl& session)
     if (alive && unsure) return AskForBalance(session, result);
     End(alive, result);
     if (alive && reply.data["msg"].TextView() == NoSession && HasLoginData())
-        Events::Instance().Raise(events::ServerConnectionLostEvent(false, "other_device"));
+        Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
 }
 
 // A balance that was told meanwhile may have had what this answer adds, and one that this answer tells may lack what was added meanwhile.

@@ -59,11 +59,12 @@ void FileKeeper::Restore() const
             rest.remove_prefix(head.size() + 1 + length);
         }
     }
-    bool all = true;
-    for (const auto& [name, text] : last) all = Put(name, text) && all;
-    if (!all) Log("The device has no room for what changed last", LogLevel::Error);
+    auto put = [this](const auto& file) { return Put(file.first, file.second); };
+    std::erase_if(last, put);
     m_Folder.Remove(JournalBefore);
     m_Folder.Remove(Journal);
+    std::erase_if(last, put); // on a full device the journals have made room
+    if (!last.empty()) Log("The device has no room for what changed last", LogLevel::Error);
 }
 
 void FileKeeper::BeginJournal()
@@ -125,12 +126,12 @@ void FileKeeper::Work()
         m_Writing = false;
         if (!files.empty() && m_Closing)
             return Log(files.begin()->first + " can't be written: the device has no room for it", LogLevel::Error);
+        m_Folder.Remove(JournalBefore); // on a full device this makes room for the new entries
         for (auto& [name, text] : files) {
             if (m_Abandoned || m_Waiting.contains(name)) continue;
             Note(name, text);
             m_Waiting[name] = std::move(text);
         }
-        m_Folder.Remove(JournalBefore);
         if (m_Waiting.empty()) m_Idle.notify_all();
         if (files.empty()) m_News.wait_for(lock, Every, [this] { return m_Closing || m_Hurries; });
         else m_News.wait_for(lock, Pause, [this] { return m_Closing; });

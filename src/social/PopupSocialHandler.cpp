@@ -1,6 +1,5 @@
 #include "social/PopupSocialHandler.h"
 #include "account/Support.h"
-#include "backend/CallEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "core/EffectManager.h"
@@ -170,9 +169,8 @@ void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
     EffectManager::Instance().removeAll(); // nobody waits any more
-    // He can do something about these.
-    const bool hasReason = event.error == "game_locked" || event.error == "other_device";
-    ShowMessage(hasReason ? event.error : "connection_error", [inGame = event.is_game_play] {
+    const bool locked = event.error == "game_locked"; // the server's word for a game above the player's level
+    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });

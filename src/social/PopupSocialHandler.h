@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/BonusEvents.h"
+#include "backend/CallEvents.h"
 #include "backend/FriendEvents.h"
 #include "backend/LevelEvents.h"
 #include "backend/SignInEvents.h"

@@ -19,7 +19,7 @@ namespace {
 
 constexpr double Noon = 1767268800, SecondsADay = 86400;
 constexpr double MinutesAtAMachine = 10;
-constexpr double Days[] = {60, 60, 60, 60, 60, 60, 60}; // minutes
+constexpr int Days = 7;
 constexpr double Marks[] = {10, 30, 60, 120, 240, 420};
 
 struct SeatTable final : MachineGame { // what the seat adds to its table's answers counts, too
@@ -36,8 +36,8 @@ private:
 
 class Newcomer {
 public:
-    Newcomer(const AllRules& rules, std::string games, bool buysBalls, int level, int number)
-        : m_Rules(rules), m_Games(std::move(games)), m_BuysBalls(buysBalls),
+    Newcomer(const AllRules& rules, std::string games, bool buysBalls, int level, int minutes, int number)
+        : m_Rules(rules), m_Games(std::move(games)), m_BuysBalls(buysBalls), m_Minutes(minutes),
           m_World(ProjectData, "", std::uint64_t(number), SimulatedTables), m_Random(std::uint64_t(number))
     {
         m_World.now = Noon;
@@ -50,10 +50,10 @@ public:
 
     void Live()
     {
-        for (double day = 0; double minutes : Days) {
-            m_World.now = std::max(m_World.now, Noon + SecondsADay * day++);
+        for (int day = 0; day < Days; ++day) {
+            m_World.now = std::max(m_World.now, Noon + SecondsADay * day);
             SignIn();
-            for (double end = m_Played + minutes * 60; m_Played < end - 1;) Visit(std::min(end, m_Played + MinutesAtAMachine * 60));
+            for (double end = m_Played + m_Minutes * 60; m_Played < end - 1;) Visit(std::min(end, m_Played + MinutesAtAMachine * 60));
         }
     }
 
@@ -173,6 +173,7 @@ private:
     const AllRules& m_Rules;
     const std::string m_Games;
     const bool m_BuysBalls;
+    const int m_Minutes; // a day
     World m_World;
     Backend m_Backend{m_World};
     Tournaments m_Tournaments{m_World};
@@ -190,14 +191,14 @@ double Median(std::vector<double> values)
 
 }
 
-int TellLife(const AllRules& rules, const std::string& games, int people, bool buysBalls, int level)
+int TellLife(const AllRules& rules, const std::string& games, int people, bool buysBalls, int level, int minutes)
 {
     std::vector<std::vector<double>> levels(std::size(Marks)), balances(std::size(Marks));
     std::map<std::string, double> flow;
     double staked = 0, hours = 0;
     std::vector<double> broke;
     for (int number = 1; number <= people; ++number) {
-        Newcomer newcomer(rules, games.empty() ? "all" : games, buysBalls, level, number);
+        Newcomer newcomer(rules, games.empty() ? "all" : games, buysBalls, level, minutes, number);
         newcomer.Live();
         for (std::size_t i = 0; i < newcomer.marks.size(); ++i) {
             levels[i].push_back(newcomer.marks[i].level);
@@ -208,7 +209,7 @@ int TellLife(const AllRules& rules, const std::string& games, int people, bool b
         hours += newcomer.Minutes() / 60;
         if (newcomer.wentBroke >= 0) broke.push_back(newcomer.wentBroke);
     }
-    std::printf("%d players, an hour a day. Medians; balances are multiples of the highest bet.\n\n%-10s", people, "minutes");
+    std::printf("%d players, %d minutes a day. Medians; balances are multiples of the highest bet.\n\n%-10s", people, minutes, "minutes");
     for (double minutes : Marks) std::printf("%7.0f", minutes);
     std::printf("\n%-10s", "level");
     for (auto& each : levels) std::printf("%7.0f", Median(each));

@@ -129,7 +129,7 @@ void FillJackpots(MeasuredSeat& seat, const Machine& machine, double bet)
     }
 }
 
-Played Play(const AllRules& rules, const Machine& machine, int game, int rounds, bool buysBalls)
+Played Play(const AllRules& rules, const Machine& machine, int game, int rounds, bool buysBalls, int open)
 {
     static const Economy economy(ReadData(Files(ProjectData, ""), "practice/economy.json"));
     constexpr int Bet = 1000;
@@ -139,7 +139,7 @@ Played Play(const AllRules& rules, const Machine& machine, int game, int rounds,
     FillJackpots(seat, machine, Bet);
     auto table = machine.open(seat, 1);
     Watched watched(*table, rules, game);
-    auto play = RoundsAt(rules, game, watched, std::clamp(Bet, machine.minBet, machine.maxBet), buysBalls);
+    auto play = RoundsAt(rules, game, watched, std::clamp(Bet, machine.minBet, machine.maxBet), buysBalls, open);
 
     Played played;
     for (double saved = 0; int(played.wins.size()) < rounds; ++played.spins) {
@@ -176,7 +176,7 @@ void Tell(const std::string& name, int game, bool buysBalls, const Played& playe
 
 }
 
-int TellMoments(const AllRules& rules, const Machines& machines, const std::vector<int>& games, int rounds)
+int TellMoments(const AllRules& rules, const Machines& machines, const std::vector<int>& games, int rounds, int open)
 {
     std::puts(
         "What comes back, in percent, and how much of it from jackpots. One round in so many wins anything, 5, 20 and 100 times its\n"
@@ -186,7 +186,7 @@ int TellMoments(const AllRules& rules, const Machines& machines, const std::vect
     for (int game : games)
         for (bool buysBalls : {false, true})
             if (!buysBalls || rules.bingo.contains(game))
-                Tell(rules.names.at(game), game, buysBalls, Play(rules, machines.at(game), game, rounds, buysBalls),
+                Tell(rules.names.at(game), game, buysBalls, Play(rules, machines.at(game), game, rounds, buysBalls, open),
                     SecondsARound(rules, game));
     return 0;
 }

@@ -20,12 +20,13 @@ void PlayBonusGames(practice::MachineGame& table, const slots::Machine& machine,
     if (reply.Has("locks")) table.Answer("open_lock", {}); // the first one is free
 }
 
-std::function<void()> Spins(practice::MachineGame& table, const slots::Machine& machine, int bet)
+std::function<void()> Spins(practice::MachineGame& table, const slots::Machine& machine, int bet, int open)
 {
-    std::vector<int> lines(machine.lines.size());
+    const std::size_t all = machine.lines.size();
+    std::vector<int> lines(open && machine.chosenLines ? std::min(std::size_t(open), all) : all);
     std::iota(lines.begin(), lines.end(), 1);
     char bits[20]; // one for each line, with a 1 in front
-    std::snprintf(bits, sizeof bits, "%lx", (1ul << machine.lines.size() << 1) - 1);
+    std::snprintf(bits, sizeof bits, "%lx", ((2ul << lines.size()) - 1) << (all - lines.size()));
     Value ask = Table{{"aposta", bet}, {"linhas", bits}, {"lines", Value::ArrayOf(lines)}};
     const char* end = machine.dialect == slots::Machine::Dialect::V3 ? "finalizajogada" : "executado";
     return [&table, &machine, ask, end] {
@@ -47,11 +48,11 @@ std::function<void()> Digits(practice::MachineGame& table, const lotto::Machine&
 
 }
 
-std::vector<PokerCardInfo> PlayHand(practice::MachineGame& table, int bet)
+std::vector<PokerCardInfo> PlayHand(practice::MachineGame& table, int bet, int deals)
 {
     std::vector<PokerCardInfo> hand;
     std::vector<int> held;
-    for (int deal = 1; deal <= 3; ++deal) {
+    for (int deal = 1; deal <= deals; ++deal) {
         Value cards = table.Answer("solicitajogada", Table{{"aposta", bet}, {"locked_cards", Value::ArrayOf(held)}}).back().keys["poker"];
         hand.clear();
         for (std::size_t i = 0; i < cards.Size(); ++i)
@@ -72,16 +73,17 @@ AllRules::AllRules(const Files& files)
                 names[(*data)["id"].Int()] = std::filesystem::path(file).stem().string();
 }
 
-std::function<void()> RoundsAt(const AllRules& rules, int game, practice::MachineGame& table, int bet, bool buysBalls)
+std::function<void()> RoundsAt(const AllRules& rules, int game, practice::MachineGame& table, int bet, bool buysBalls, int open)
 {
     if (auto found = rules.bingo.find(game); found != rules.bingo.end()) {
-        auto player = std::make_shared<practice::SimulatedPlayer>(found->second, table, bet, found->second.cards, buysBalls);
+        const int cards = open ? std::min(open, found->second.cards) : found->second.cards;
+        auto player = std::make_shared<practice::SimulatedPlayer>(found->second, table, bet, cards, buysBalls);
         return [player] { player->Play(1); };
     }
-    if (auto found = rules.slots.find(game); found != rules.slots.end()) return Spins(table, found->second, bet);
+    if (auto found = rules.slots.find(game); found != rules.slots.end()) return Spins(table, found->second, bet, open);
     if (rules.poker.contains(game))
-        return [&table, bet] {
-            PlayHand(table, bet);
+        return [&table, bet, deals = open ? open : 3] {
+            PlayHand(table, bet, deals);
             table.Answer("executado", {});
         };
     return Digits(table, rules.lotto.at(game), bet);

@@ -18,11 +18,11 @@ struct AllRules {
     std::map<int, lotto::Machine> lotto;
 };
 
-// Plays at a machine's table with all its cards or lines: each call is one round, or one free spin. Where something has to be chosen, it
-// does what most players would.
-std::function<void()> RoundsAt(const AllRules& rules, int game, practice::MachineGame& table, int bet, bool buysBalls);
+// Plays at a machine's table: each call is one round, or one free spin. Where something has to be chosen, it does what most players would.
+// `open`: with how many cards, lines or deals of poker; 0: with all.
+std::function<void()> RoundsAt(const AllRules& rules, int game, practice::MachineGame& table, int bet, bool buysBalls, int open = 0);
 
 // The deals of a round of video poker, in which the suggested cards are kept. Answers the last hand, before it is paid.
-std::vector<PokerCardInfo> PlayHand(practice::MachineGame& table, int bet);
+std::vector<PokerCardInfo> PlayHand(practice::MachineGame& table, int bet, int deals = 3);
 
 double SecondsARound(const AllRules& rules, int game); // as long as the game needs, with a second before each "Play"

@@ -10,9 +10,12 @@ namespace {
 
 constexpr const char* Usage = R"(What players get back, and what they live through:
     tools/odds MACHINE                      each pattern of a machine, and what comes back in play; also a live room
-    tools/odds moments [MACHINE] [ROUNDS]   how often something is won, and how long special moments take, at one machine or all
-    tools/odds life [GAMES] [--balls] [--level N] [--people N]
-                                            the first hours of new players: levels, balances and where their coins come from.
+    tools/odds moments [MACHINE] [ROUNDS] [--open N]
+                                            how often something is won, and how long special moments take, at one machine or all;
+                                            with only N cards, lines or deals of poker
+    tools/odds life [GAMES] [--balls] [--level N] [--people N] [--minutes N]
+                                            the first week of new players, an hour or so many minutes a day: levels,
+                                            balances and where their coins come from.
                                             GAMES: a machine, "bingo", "slots" or "all"
     tools/odds races                        Blackout, for good and bad players
 A machine is named by its id or its file in data/*/machines ("circus"), a room by its id.
@@ -23,7 +26,7 @@ A machine is named by its id or its file in data/*/machines ("circus"), a room b
 int main(int count, char** arguments)
 {
     std::vector<std::string> words;
-    std::map<std::string, int> options{{"--people", 20}, {"--level", 1}, {"--balls", 0}};
+    std::map<std::string, int> options{{"--people", 20}, {"--level", 1}, {"--balls", 0}, {"--open", 0}, {"--minutes", 60}};
     for (int i = 1; i < count; ++i) {
         auto option = options.find(arguments[i]);
         if (option == options.end()) words.emplace_back(arguments[i]);
@@ -50,11 +53,12 @@ int main(int count, char** arguments)
         else
             for (const auto& [id, machine] : machines) games.push_back(id);
         int rounds = std::atoi(words.back().c_str());
-        return TellMoments(rules, machines, games, rounds > 1000 ? rounds : 50'000);
+        return TellMoments(rules, machines, games, rounds > 1000 ? rounds : 50'000, options["--open"]);
     }
     if (word(0) == "life") {
         int game = gameOf(word(1));
-        return TellLife(rules, game ? std::to_string(game) : word(1), options["--people"], options["--balls"], options["--level"]);
+        return TellLife(rules, game ? std::to_string(game) : word(1), options["--people"], options["--balls"], options["--level"],
+            options["--minutes"]);
     }
     if (word(0) == "races") return TellRaces();
     if (int game = gameOf(word(0))) return TellPatterns(rules, machines, game);

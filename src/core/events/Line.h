@@ -8,6 +8,6 @@ namespace events {
 struct ServerConnectionLostEvent : GameEvent {
     explicit ServerConnectionLostEvent(bool inGame, std::string error = {}) : is_game_play(inGame), error(std::move(error)) {}
     bool is_game_play; // the player goes back to the lobby; else to the start
-    std::string error; // why: "game_locked", "other_device", or words for the log
+    std::string error; // why, in the server's words
 };
 }

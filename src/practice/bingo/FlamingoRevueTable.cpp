@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-// Each extra ball may bring a letter. All of them win gold rounds, so the last one is rare.
+// Each extra ball may bring a letter, when all cards are played. All of them win gold rounds, so the last one is rare.
 constexpr double LetterChances[FlamingoRevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};
 constexpr double PatternShare = 0.75;       // part of the bets that patterns alone give back
 constexpr double LuckyChance = 0.18;        // after a round with all cards
@@ -79,7 +79,7 @@ BingoTable::Gain FlamingoRevueTable::GainByGames(const Round& round) const
 
 void FlamingoRevueTable::OnExtraBall(Round& round, Table& reply)
 {
-    int letter = LetterFor(m_Random.Unit());
+    int letter = LetterFor(m_Random.Unit() * m_Machine.cards / round.cards.Open()); // gold rounds may be played with more cards
     if (m_Shines) letter = 0; // gold rounds bring none
     if (!m_NextLetters.empty()) {
         letter = std::clamp(m_NextLetters.front(), 0, Letters);

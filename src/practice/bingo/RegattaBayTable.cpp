@@ -24,7 +24,7 @@ constexpr Cell Half[] = {
     {Buff::Race, 1, 0},
     {Buff::None, 10, 0},
     {Buff::SilverBall, 1, 1.55},
-    {Buff::FreeBalls, 8, 0.13},
+    {Buff::FreeBalls, 6, 0.13},
     {Buff::Columns, 1, 0.77},
     {Buff::MoreBalls, 2, 0.55},
 };
@@ -118,9 +118,8 @@ void RegattaBayTable::Keep(int bet, Advantage advantage)
 // the poor ones with a single card.
 std::vector<int> RegattaBayTable::Roll(int bet, int position)
 {
-    const int cards = m_FewestCards.Get(bet);
-    m_FewestCards.Set(bet, 0);
-    const bool mayBeRich = cards == 0 || cards == m_Machine.cards || m_Random.Chance((cards + 1.0) / (m_Machine.cards + 1));
+    const int cards = m_FewestCards.Get(bet); // 0: he is new here
+    const bool mayBeRich = cards == 0 || m_Random.Chance((cards + 0.5) / (m_Machine.cards + 0.5));
     while (true) {
         std::vector dice{int(m_Random.Between(1, 6)), int(m_Random.Between(1, 6))};
         if (mayBeRich || !IsRich(CellAt(position + dice[0] + dice[1]))) return dice;
@@ -128,9 +127,9 @@ std::vector<int> RegattaBayTable::Roll(int bet, int position)
 }
 
 // Remembers the fewest cards that were played with this advantage.
-void RegattaBayTable::CountCards(int bet, int cards)
+void RegattaBayTable::CountCards(int bet, int cards, bool isFirst)
 {
-    m_FewestCards.Set(bet, m_FewestCards.Get(bet) ? std::min(m_FewestCards.Get(bet), cards) : cards);
+    m_FewestCards.Set(bet, isFirst ? cards : std::min(m_FewestCards.Get(bet), cards));
     m_Player.Kept().Set("cards", m_FewestCards.Written());
 }
 
@@ -178,9 +177,9 @@ void RegattaBayTable::OnBegin(Round& round)
 void RegattaBayTable::OnDraw(Round& round, Table& reply)
 {
     Advantage advantage = At(m_Bet);
+    CountCards(m_Bet, round.cards.Open(), advantage.rounds >= advantage.most);
     --advantage.rounds;
     Keep(m_Bet, advantage);
-    CountCards(m_Bet, round.cards.Open());
     m_MayDouble = m_MayRollAgain = false;
     if (!m_FreeBalls.empty()) reply.Set("free_eb_buff", Value::ArrayOf(m_FreeBalls));
     if (CellAt(advantage.position).buff == Buff::Colors) {

@@ -41,7 +41,7 @@ private:
     std::vector<int> ChooseCells(bingo::Buff buff);
     Value WithCells(Value reply, const Advantage& advantage) const;
     std::vector<int> Roll(int bet, int position);
-    void CountCards(int bet, int cards);
+    void CountCards(int bet, int cards, bool isFirst);
     bool Owed(const Advantage& advantage) const; // it is a race that was not played yet
     std::vector<Message> Board(const std::string& action, int bet);
     std::vector<Message> Race(const std::string& action, int boat);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int Target = 500, Max = 1000; // multiples of the bet: 25 and 50 rounds with all cards
 constexpr int DrainSeconds = 10;        // in which it loses one bet
-constexpr double Chance = 0.06;         // the chance that a draw brings the champion, once the meter has reached its target
+constexpr double Chance = 0.06;         // the chance that a draw with all cards brings the champion, once the meter has reached its target
 constexpr double Share = 0.09;          // part of the price of extra balls that the champion gives back
 // He throws 10 balls at a card of 9 numbers from 1 to 30, whose middle doesn't count.
 constexpr std::size_t Highest = 30, Balls = 10, CardSize = 9, Middle = 4;
@@ -112,7 +112,8 @@ void RingChampionTable::OnDraw(Round& round, Table& reply)
     Count(round);
     const auto& level = *m_Meter.At(bet);
     if (m_Fill) m_Meter.Spend(bet, m_Fill.Number() * level.max);
-    if (m_Hits || level.spent >= level.max || (level.Ripe() && m_Random.Chance(Chance))) Throw(round, reply);
+    const double chance = level.Ripe() ? Chance * round.cards.Open() / m_Machine.cards : 0; // nobody waits for him with a single card
+    if (m_Hits || level.spent >= level.max || m_Random.Chance(chance)) Throw(round, reply);
     TellMeter(round, reply);
 }
 

@@ -15,7 +15,7 @@ const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 16}, 
 }
 
 SimulatedPlayer::SimulatedPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
-    : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Buys(buysBalls)
+    : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Open(cards), m_Buys(buysBalls)
 {
     Value login = table.LoginKeys();
     auto numbers = login["numeros"].As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
@@ -32,8 +32,9 @@ Value SimulatedPlayer::Say(std::string_view command, const Value& keys)
 
 Value SimulatedPlayer::Spin()
 {
-    Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}};
-    if (m_FreeSpins > 0) return Say("free_spin", Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Machine.cards)}}); // as the game does
+    m_Open = m_FreeSpins > 0 ? m_Machine.cards : m_Cards; // as the game does
+    Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Open)}};
+    if (m_FreeSpins > 0) return Say("free_spin", keys);
     Value reply = Say("solicitajogada", keys);
     while (reply.Has("mensagem") && !m_Board.empty()) {
         Board();
@@ -88,7 +89,7 @@ void SimulatedPlayer::Kitchen()
 
 bingo::Cards SimulatedPlayer::Marked(const Value& drawn) const
 {
-    bingo::Cards cards(m_Machine, m_Numbers, m_Cards);
+    bingo::Cards cards(m_Machine, m_Numbers, m_Open);
     for (std::size_t i = 0; i < drawn.Size(); ++i) cards.Mark(drawn[i].Int() & 255);
     return cards;
 }
@@ -125,7 +126,7 @@ void SimulatedPlayer::See(Value& reply)
 bool SimulatedPlayer::Fits(const Value& colors, const Value& drawn, int bought) const
 {
     bingo::Cards cards = Marked(drawn);
-    for (int card = 0; card < m_Cards; ++card)
+    for (int card = 0; card < m_Open; ++card)
         for (const bingo::Hint& hint : cards.Hints(card)) {
             int color = (m_Numbers[std::size_t(card * m_Machine.CellCount() + hint.cell)] - 1) / 15;
             if (colors[std::size_t(bought)].Int(-1) == color || colors[std::size_t(bought) + 1].Int(-1) == color) return true;

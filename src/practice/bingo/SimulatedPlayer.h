@@ -35,7 +35,8 @@ private:
 
     const bingo::Machine& m_Machine;
     MachineGame& m_Table;
-    int m_Bet, m_Cards, m_Advantage = 0;
+    int m_Bet, m_Cards, m_Open; // with how many cards he pays for a round, and plays this one
+    int m_Advantage = 0;
     int m_FreeSpins = 0;                 // how many are left
     bool m_Buys;                         // all extra balls that cost coins
     std::vector<std::uint8_t> m_Numbers; // of his cards
