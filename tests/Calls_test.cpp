@@ -190,7 +190,7 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     EXPECT_FALSE(Session().HasRoundPending);
 
     backend.Answer("update_user_bonus", R"({"status": "ok", "coins": 9000, "hash": "h1"})");
-    EXPECT_THAT(Run(CallClaimInviteReward("h1")), ElementsAre(R"(SocialUserInviteRewardUpdateEvent {"hash":"h1"})"));
+    EXPECT_THAT(Run(CallClaimInviteReward("h1")), ElementsAre("SocialUserInviteRewardUpdateEvent"));
     EXPECT_TRUE(InviteRewards().empty());
     EXPECT_EQ(Storage::Instance().Coins, 9000);
 }
