@@ -17,10 +17,7 @@ struct ServerUserUpdateEvent : GameEvent {
 struct CommonUpdateChips : GameEvent {};
 struct CommonUpdateCoins : GameEvent {};
 
-// Keys: balance, balance_before
-struct UIPurchaseCoinsCollect : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct UIPurchaseCoinsCollect : GameEvent {};
 struct SocialBonusLinkCollectedEvent : GameEvent {
     explicit SocialBonusLinkCollectedEvent(bool isPaid) : paid(isPaid) {}
     bool paid; // false: the backend has refused it
