@@ -49,8 +49,7 @@ struct CallsTest : testing::Test, Tracked {
     {
         std::string name = testing::internal::GetTypeName<E>();
         heard.push_back(name.substr(name.rfind(':') + 1));
-        if constexpr (std::is_base_of_v<TableEvent, E>) heard.back() += " " + WriteJson(table = event.param);
-        else heard.back() += Told(event);
+        heard.back() += Told(event);
     }
     static std::string Told(const GameEvent&) { return ""; }
     static std::string Told(const SocialHourlyCollectEvent& e) { return Words(e.value); }
@@ -74,7 +73,6 @@ struct CallsTest : testing::Test, Tracked {
     TestApp app;
     TestBackend backend;
     std::vector<std::string> heard;
-    Value table;
 };
 
 TEST_F(CallsTest, CollectsTheHourlyBonus)
