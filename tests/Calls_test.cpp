@@ -49,10 +49,10 @@ struct CallsTest : testing::Test, Tracked {
     {
         std::string name = testing::internal::GetTypeName<E>();
         heard.push_back(name.substr(name.rfind(':') + 1));
-        if constexpr (std::is_base_of_v<TableEvent, E>) heard.back() += " " + WriteJson(table = event.param);
-        else heard.back() += Told(event);
+        heard.back() += Told(event);
     }
     static std::string Told(const GameEvent&) { return ""; }
+    static std::string Told(const SocialHourlyCollectEvent& e) { return Words(e.value); }
     static std::string Told(const SocialUserLoyaltyLevelUpEvent& e) { return Words(e.level_before, e.level_after); }
     static std::string Told(const SocialLevelUpEvent& e) { return Words(e.level, e.coins); }
     static std::string Told(const ServerLevelUpUpdateEvent& e) { return Words(e.level, e.loyalty_point_bonus); }
@@ -73,7 +73,6 @@ struct CallsTest : testing::Test, Tracked {
     TestApp app;
     TestBackend backend;
     std::vector<std::string> heard;
-    Value table;
 };
 
 TEST_F(CallsTest, CollectsTheHourlyBonus)
@@ -85,8 +84,7 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
         R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
         "reward": {"value": "150"}, "reward_items": [{"type": "coins", "data": "150"}, {"type": "Coins", "data": "9"}, {"type": "coins", "data": "0"}],
         "mission_task_id": "5", "mission_value": "12"})");
-    EXPECT_THAT(
-        Run(CallCollectHourly()), ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})", "ServerUserUpdateEvent"));
+    EXPECT_THAT(Run(CallCollectHourly()), ElementsAre("SocialHourlyCollectEvent 150", "ServerUserUpdateEvent"));
     EXPECT_EQ(Storage::Instance().Coins, 5150);
     EXPECT_EQ(Session().GameVO.TimeTillHourlyCollect(), 3600);
     EXPECT_EQ(Session().GameVO.BonusCount, 2);
@@ -190,7 +188,7 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     EXPECT_FALSE(Session().HasRoundPending);
 
     backend.Answer("update_user_bonus", R"({"status": "ok", "coins": 9000, "hash": "h1"})");
-    EXPECT_THAT(Run(CallClaimInviteReward("h1")), ElementsAre(R"(SocialUserInviteRewardUpdateEvent {"hash":"h1"})"));
+    EXPECT_THAT(Run(CallClaimInviteReward("h1")), ElementsAre("SocialUserInviteRewardUpdateEvent"));
     EXPECT_TRUE(InviteRewards().empty());
     EXPECT_EQ(Storage::Instance().Coins, 9000);
 }

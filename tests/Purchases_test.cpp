@@ -111,7 +111,7 @@ struct Killer : Tracked {
     {
         if (when == "verification begins") raise(SIGKILL);
     }
-    void OnDone(const events::onShopPurchaseComplete&)
+    void OnDone(const events::UIPurchaseComplete&)
     {
         if (when == "told") raise(SIGKILL);
     }

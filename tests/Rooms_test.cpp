@@ -132,7 +132,8 @@ struct Rooms : testing::Test, Tracked {
     template<class E> void Hear(const E& event)
     {
         heard[typeid(E)].emplace_back();
-        if constexpr (std::is_base_of_v<TableEvent, E>) heard[typeid(E)].back() = event.param;
+        if constexpr (std::is_same_v<E, events::ReceiveChatMessage>) heard[typeid(E)].back() = event.message;
+        if constexpr (std::is_same_v<E, events::MultiplayerUserExitGame>) heard[typeid(E)].back() = event.id;
         if constexpr (std::is_same_v<E, events::ServerRoomJoinEvent>) heard[typeid(E)].back() = event.reply;
         if constexpr (std::is_same_v<E, events::ServerConnectionLostEvent>) heard[typeid(E)].back() = event.error;
     }
@@ -184,7 +185,7 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     other.Line().Say("olá");
     other.Line().Say("too quick");
     ASSERT_TRUE(Await<events::ReceiveChatMessage>());
-    EXPECT_EQ(Last<events::ReceiveChatMessage>()["message"], "olá");
+    EXPECT_EQ(Last<events::ReceiveChatMessage>(), "olá");
     std::string letters;
     for (int i = 0; i < 300; ++i) letters += "é";
     room.SendMessage(letters);
@@ -202,7 +203,7 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     EXPECT_EQ(said, (std::vector<std::string>{letters.substr(0, 400), "one", "two"}));
     other.Leave();
     ASSERT_TRUE(Await<events::MultiplayerUserExitGame>());
-    EXPECT_EQ(Last<events::MultiplayerUserExitGame>()["userID"], id);
+    EXPECT_EQ(Last<events::MultiplayerUserExitGame>(), *users[0].Find("id"));
     EXPECT_EQ(Count<events::ReceiveChatMessage>(), 4u) << "and once";
 }
 

@@ -38,7 +38,7 @@ struct FriendsTest : testing::Test, Tracked {
     void OnFriends(const SocialFriendListResponseEvent& event)
     {
         names.clear();
-        for (std::size_t i = 0; i < event["friendList"].Size(); ++i) names.push_back(event["friendList"][i]["name"].Text());
+        for (const Friend& each : event.friendList) names.push_back(each.FullName);
         ++answers;
     }
     void OnGifts(const SocialCheckUserGiftsEvent& event)

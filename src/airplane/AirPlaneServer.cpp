@@ -5,6 +5,24 @@
 #include "rules/crash/CrashCurve.h"
 #include <algorithm>
 
+namespace {
+
+void TellBets(const Value& players)
+{
+    events::UpdateUserBetsDataEvent event;
+    for (std::size_t i = 0; i < players.Size(); ++i)
+        for (std::size_t j = 0; j < players[i]["bets"].Size(); ++j) {
+            const Value player = players[i], bet = player["bets"][j];
+            const double stake = bet["bet"].Number();
+            const bool paid = bet["is_cashed_out"].Bool() && stake > 0;
+            event.bets.push_back({Utils::NameOrGuest(player["name"].Text(), player["user_id"].Text()), stake,
+                paid ? bet["bingo_prize"].Number() / stake : 0});
+        }
+    Events::Instance().Raise(event);
+}
+
+}
+
 SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID)})
 {
     auto& bus = Events::Instance();
@@ -39,14 +57,14 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
         count.CountDownValue = seconds.Int();
         bus.Raise(count);
     });
-    OnRoom("user_bets", [&bus](const Value& bets) { bus.Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", bets}})); });
+    OnRoom("user_bets", TellBets);
 }
 
 // A player who comes late sees the bets that have been placed before.
 void SFSAirPlaneServer::onJoinRoom()
 {
     RoomClient::onJoinRoom();
-    Events::Instance().Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", (*GetRoom())["user_bets"]}}));
+    TellBets((*GetRoom())["user_bets"]);
 }
 
 double SFSAirPlaneServer::Now(std::string_view variable) const

@@ -20,8 +20,12 @@ struct UpdateBingoValueDataEvent : GameEvent { // a flight begins; BingoValue: t
 struct UpdateCountDownEvent : GameEvent {
     int CountDownValue = 0;
 };
-struct UpdateUserBetsDataEvent : TableEvent { // user_bets: the bets of all players
-    using TableEvent::TableEvent;
+struct UpdateUserBetsDataEvent : GameEvent { // the bets of all players
+    struct Bet {
+        std::string Name;                  // of the player
+        double Stake = 0, CashedOutAt = 0; // coins, and the multiplier that was paid; 0: none yet
+    };
+    std::vector<Bet> bets;
 };
 struct SendBetErrorMessage : GameEvent { // the server has refused a bet or a cash-out
     std::string error;

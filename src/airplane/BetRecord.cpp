@@ -41,22 +41,8 @@ void BetRecord::ShowCount(std::size_t bets)
 
 void BetRecord::OnBets(const events::UpdateUserBetsDataEvent& event)
 {
-    struct Bet {
-        std::string name;
-        double stake, multiplier;
-    };
-    std::vector<Bet> bets;
-    const Value& players = event["user_bets"];
-    for (std::size_t i = 0; i < players.Size(); ++i)
-        for (std::size_t j = 0; j < players[i]["bets"].Size(); ++j) {
-            const Value player = players[i], bet = player["bets"][j];
-            const double stake = bet["bet"].Number();
-            const bool paid = bet["is_cashed_out"].Bool() && stake > 0;
-            bets.push_back({Utils::NameOrGuest(player["name"].Text(), player["user_id"].Text()), stake,
-                paid ? bet["bingo_prize"].Number() / stake : 0});
-        }
-    m_AllBetsRoot->Fill<CrashRow>(bets, [](CrashRow& row, const Bet& bet) { row.Show(bet.name, bet.stake, bet.multiplier); });
-    ShowCount(bets.size());
+    m_AllBetsRoot->Fill<CrashRow>(event.bets, [](CrashRow& row, const auto& bet) { row.Show(bet.Name, bet.Stake, bet.CashedOutAt); });
+    ShowCount(event.bets.size());
 }
 
 void BetRecord::OnBet(const events::UpdateBetDataEvent& event)

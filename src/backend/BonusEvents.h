@@ -1,20 +1,18 @@
 #pragma once
 #include "core/Events.h"
+#include <cstdint>
 
 // Bonuses that the backend has paid.
 namespace events {
 
-struct SocialBonusCoinsCollectedEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialBonusCoinsCollectedEvent : GameEvent { // a VIP message is read, or its gift collected
+    explicit SocialBonusCoinsCollectedEvent(int message) : id(message) {}
+    int id; // of the message
 };
 struct SocialDailyResponseEvent : GameEvent {};
-struct SocialHourlyCollectEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
-
-// Keys: balance_before, balance, value
-struct SocialWheelResponseEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialHourlyCollectEvent : GameEvent {
+    explicit SocialHourlyCollectEvent(std::int64_t coins) : value(coins) {}
+    std::int64_t value; // the coins that the bonus has brought
 };
 struct CloseNewUserGiftPopup : GameEvent {};
 struct RewardAdBonusReceivedEvent : GameEvent { // an advert was seen to its end

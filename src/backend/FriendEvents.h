@@ -1,6 +1,8 @@
 #pragma once
+#include "backend/AccountClient.h"
 #include "core/Events.h"
 #include <string>
+#include <vector>
 
 // Friends, their gifts and invitations.
 namespace events {
@@ -15,51 +17,36 @@ struct SocialCheckUserGiftsEvent : GameEvent {
     std::string SenderName;           // of the first, if the backend knows it
 };
 
-// Keys: friends_count
-struct SocialFriendInviteStartedEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SocialFriendListResponseEvent : GameEvent {
+    SocialFriendListResponseEvent(bool forGifts, std::vector<Friend> friends)
+        : isGiftCenterFriendsList(forGifts), friendList(std::move(friends))
+    {}
+
+    bool isGiftCenterFriendsList; // who may get a gift; otherwise who may be invited
+    std::vector<Friend> friendList;
 };
 
-// Keys: isGiftCenterFriendsList, friendList
-struct SocialFriendListResponseEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
-
-// Keys: friends_count
-struct SocialGiftInviteStartedEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
-
-// Keys: balance
-struct SocialInviteResponseEvent : TableEvent {
+struct SocialInviteResponseEvent : GameEvent { // gifts of friends are collected, by a games account
     enum class eStatus { Ok, Cancelled, Error };
 
-    using TableEvent::TableEvent;
+    explicit SocialInviteResponseEvent(eStatus status, int coins = 0, int friends = 0)
+        : Status(status), CoinsGotten(coins), FriendAmountInvited(friends)
+    {}
 
-    std::string Error;
-    eStatus Status{};
-    int CoinsGotten = 0;
-    int FriendAmountInvited = 0;
+    eStatus Status;
+    int CoinsGotten; // by the player himself
+    int FriendAmountInvited;
 };
-
-// Keys: balance_before, balance
-struct SocialFriendInviteResponseEvent : SocialInviteResponseEvent {
+struct SocialFriendInviteResponseEvent : SocialInviteResponseEvent { // friends are invited
+    using SocialInviteResponseEvent::SocialInviteResponseEvent;
+};
+struct SocialGiftCollectResponseEvent : SocialInviteResponseEvent { // gifts of friends are collected, by a player of the social network
+    using SocialInviteResponseEvent::SocialInviteResponseEvent;
+};
+struct SocialGiftInviteResponseEvent : SocialInviteResponseEvent { // gifts are sent
     using SocialInviteResponseEvent::SocialInviteResponseEvent;
 };
 
-// Keys: balance_before, balance
-struct SocialGiftCollectResponseEvent : SocialInviteResponseEvent {
-    using SocialInviteResponseEvent::SocialInviteResponseEvent;
-};
-
-// Keys: balance, balance_before
-struct SocialGiftInviteResponseEvent : SocialInviteResponseEvent {
-    using SocialInviteResponseEvent::SocialInviteResponseEvent;
-};
-
-// Keys: hash
-struct SocialUserInviteRewardUpdateEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct SocialUserInviteRewardUpdateEvent : GameEvent {}; // a reward for a friend who came is credited
 
 }

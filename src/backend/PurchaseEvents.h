@@ -1,19 +1,12 @@
 #pragma once
 #include "core/Events.h"
 #include <string>
+#include <vector>
 
 // What the backend says of purchases and offers.
 namespace events {
 
-// Keys: type, id, timer_seconds, expired_time, cooldown_end_time
-struct SocialPOTimerUpdatedEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
-
-// Keys: localizedPrice, isoCurrencyCode
-struct UICollectSecretBankItem : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct SocialPOTimerUpdatedEvent : GameEvent {}; // the offer itself knows until when it lasts
 struct UIGetSecretBankPurchaseHashComplete : GameEvent {
     explicit UIGetSecretBankPurchaseHashComplete(std::string paymentId) : m_PaymentId(std::move(paymentId)) {}
 
@@ -27,8 +20,16 @@ struct UIGetZembraPurchaseHashComplete : GameEvent {
     std::string m_PaymentId; // payment id returned by the backend
     std::string m_PayURL;    // payment page to open
 };
-struct UISecretBankPurchaseComplete : TableEvent {
-    using TableEvent::TableEvent;
+struct UISecretBankPurchaseComplete : GameEvent {
+    struct Payment {
+        int pending_id = 0; // collects it
+        double credit = 0;  // coins
+        std::string type;   // of the offer that it has paid for
+        std::string product_id;
+    };
+    explicit UISecretBankPurchaseComplete(std::vector<Payment> payments) : purchase_pending(std::move(payments)) {}
+
+    std::vector<Payment> purchase_pending; // what the player has paid on the web and not collected yet
 };
 
 }

@@ -6,10 +6,9 @@
 #include <string_view>
 #include <vector>
 
-// A backend reply on its way through its steps. What the events will tell gathers in `table`, which they share.
+// A backend reply on its way through its steps.
 struct Reply {
     Value data; // a table, empty for an empty answer
-    Value table = Table();
 
     bool Ok() const { return data["status"].TextView() == "ok"; }
     // A value that must be there. Without it this throws MissingData: the reply's handling ends, and it counts as failed.
@@ -31,9 +30,9 @@ template<class T> std::vector<T> ReadRecords(const Value& list)
 // What many replies bring. A call lists the steps of its own reply in their order: listeners can tell.
 namespace replies {
 void ServerTime(Reply& reply);         // "time"
-void Balance(Reply& reply);            // "coins" is the balance now; table: balance_before, balance
+void Balance(Reply& reply);            // "coins" is the balance now
 void BalanceNow(Reply& reply);         // "balance", if any: an answer given again tells what the player has by now. For every call
-void BonusUpdate(Reply& reply);        // hourly bonus and wheels; table: balance_before, value. The balance stays
+void BonusUpdate(Reply& reply);        // hourly bonus and wheels. The balance stays
 void DoubleXp(Reply& reply);           // "double_xp_expired_time", if any
 void Loyalty(Reply& reply);            // level, points and limits; tells of a higher level
 void Rewards(Reply& reply);            // applies "reward_items"
@@ -41,6 +40,5 @@ void RewardsWithEffects(Reply& reply); // the same, and coins and chips burst
 void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value", if both are there
 
 ReplyStep Keep(std::string_view key, std::string_view path = {}); // puts this value, as it came, into the login data
-ReplyStep Copy(std::string_view key);                             // the same, and puts it into the table of the events
-template<class... E> void Tell(Reply& reply) { (Events::Instance().Raise(MakeEvent<E>(reply.table)), ...); }
+template<class... E> void Tell(Reply&) { (Events::Instance().Raise(E()), ...); } // events that only say that it has happened
 }

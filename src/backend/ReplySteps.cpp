@@ -25,13 +25,7 @@ std::vector<RewardItem> Apply(const Value& data)
 
 void ServerTime(Reply& reply) { Stored().ServerTime = reply.Number("time"); }
 
-void Balance(Reply& reply)
-{
-    double coins = reply.Number("coins");
-    reply.table.Set("balance_before", Stored().Coins.Get());
-    Stored().Coins = coins;
-    reply.table.Set("balance", coins);
-}
+void Balance(Reply& reply) { Stored().Coins = reply.Number("coins"); }
 
 void BalanceNow(Reply& reply)
 {
@@ -47,12 +41,10 @@ void BonusUpdate(Reply& reply)
 {
     double next = reply.Number("update.bonus.time_next_bonus"), value = reply.Number("reward.value"), time = reply.Number("time");
     std::int64_t count = reply.Integer("update.bonus.hourly_bonus_count");
-    reply.table.Set("balance_before", Stored().Coins.Get());
     Stored().HourlyBonusTime = next;
     WriteLoginData("bonus.hourly_bonus_count", count);
     WriteLoginData("bonus.value", value);
     Stored().ServerTime = time;
-    reply.table.Set("value", std::int64_t(value));
 }
 
 void DoubleXp(Reply& reply)
@@ -95,11 +87,6 @@ void MissionProgress(Reply& reply)
 ReplyStep Keep(std::string_view key, std::string_view path)
 {
     return [key = std::string(key), path = std::string(path.empty() ? key : path)](Reply& reply) { WriteLoginData(path, reply.Need(key)); };
-}
-
-ReplyStep Copy(std::string_view key)
-{
-    return [key = std::string(key)](Reply& reply) { reply.table.Set(key, reply.data[key]); };
 }
 
 }

@@ -17,11 +17,8 @@ constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, Toda
 
 void TakeDailyBonus(Reply& reply)
 {
-    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
+    reply.Need("daily_bonus"); // an answer without it is none to this call
     WriteLoginData("collected_daily_bonus", 1);
-    reply.table.Set("daily_bonus", reply.Need("daily_bonus").Text());
-    reply.table.Set("level", SocialImpl::Instance().GetUserVO().Level.Get());
-    reply.table.Set("loyalty_coins", reply.data["loyalty_bonus"]);
 }
 }
 

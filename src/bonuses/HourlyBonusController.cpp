@@ -23,6 +23,8 @@ using Video = AdsConfigVO::EAdsTrigger;
 
 namespace {
 constexpr float LookForVideos = 10; // seconds between two looks whether a video can be watched
+
+void TellHourly(Reply& reply) { Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value"))); }
 }
 
 Request& CallCollectHourly()
@@ -30,7 +32,7 @@ Request& CallCollectHourly()
     QA::Log("collect hourly");
     return SocialImpl::Instance()
         .Query("collect_bonus", {}, Once{})
-        .Ok(replies::BonusUpdate, replies::Rewards, replies::Tell<events::SocialHourlyCollectEvent, events::ServerUserUpdateEvent>)
+        .Ok(replies::BonusUpdate, replies::Rewards, TellHourly, replies::Tell<events::ServerUserUpdateEvent>)
         .Always(replies::MissionProgress);
 }
 
@@ -138,7 +140,7 @@ void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
     if (!m_Amount) return; // a controller with an amount shows what was collected
     m_OnItsWay = true;
-    StartRoutine(ShowTaken(event["value"].Number()));
+    StartRoutine(ShowTaken(double(event.value)));
     ShowDays();
 }
 

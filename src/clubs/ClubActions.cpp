@@ -116,9 +116,9 @@ void ClubActions::OnServerDonation(const ServerDonationEvent& event)
 {
     View().OnLoaded();
     if (auto* page = View().object().GetBelow<UIDonationPage>(Inactive::Include)) page->Close();
-    if (event["result"].Bool()) return;
-    QA::Log("Donation result: False, message: " + event["message"].Text());
-    View().ShowErrorPopup(event["message"].Text());
+    if (event.result) return;
+    QA::Log("Donation result: False, message: " + event.message);
+    View().ShowErrorPopup(event.message);
 }
 
 void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)

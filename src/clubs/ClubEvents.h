@@ -1,7 +1,7 @@
 #pragma once
 #include "clubs/ClubRecords.h"
 #include "clubs/chat/ClubMessages.h"
-#include "core/Events.h"
+#include "core/events/Balances.h"
 #include <map>
 #include <optional>
 
@@ -21,10 +21,6 @@ struct ServerGetMembersEvent : GameEvent {
     ClubMembers members;
     std::shared_ptr<ClubVO> club; // none if the club doesn't exist any more
     std::int64_t club_id = 0;
-};
-struct ClubAnswer : GameEvent { // the base of answers to what a player has asked for
-    bool result = false;
-    std::string message; // the key of a text that says why not
 };
 struct ServerJoinClubEvent : ClubAnswer {
     bool isRequest = false; // he has only asked to join

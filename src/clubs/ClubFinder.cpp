@@ -207,11 +207,11 @@ void ClubFinder::CreateClub()
 
 void ClubFinder::OnServerCreateClub(const ServerCreateClubEvent& event)
 {
-    if (event["result"].Bool()) {
+    if (event.result) {
         ClubModel::Get()->AllClubs.clear(); // the list of clubs is out of date
         return;
     }
     View().OnLoaded();
-    QA::LogError("OnServerCreateClub: " + event["message"].Text());
-    View().ShowErrorPopup(event["message"].Text());
+    QA::LogError("OnServerCreateClub: " + event.message);
+    View().ShowErrorPopup(event.message);
 }

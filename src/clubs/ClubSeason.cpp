@@ -43,6 +43,6 @@ Request& CallCollectMessage(std::int64_t id)
         Storage::Instance().Coins = reply.Number("coins");
         EffectManager::Instance().AddEffect("effect_popup_coins");
         Events::Instance().Raise(ServerCollectActivityMessage(reply.Integer("message_id")));
-        Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
+        Events::Instance().Raise(UIPurchaseCoinsCollect());
     });
 }

@@ -139,13 +139,13 @@ void SFSClub::OnMembers(const Value& reply)
 
 void SFSClub::OnCreated(const Value& reply)
 {
-    bool result = reply["res"].Bool();
-    Table told{{"result", result}};
-    if (result) {
+    auto event = Answer<ServerCreateClubEvent>(reply);
+    event.result = reply["res"].Bool(); // this answer has another word for it
+    if (event.result) {
         Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
         CallJoinRoom(reply["roomName"].Text());
-    } else told.Set("message", reply["message"].Text());
-    Events::Instance().Raise(ServerCreateClubEvent(told));
+    }
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::OnJoined(const Value& reply, bool isRequest)
@@ -242,9 +242,9 @@ template<class E> void SFSClub::TellGone(const Value& reply, const char* who)
 
 void SFSClub::OnDonation(const Value& reply)
 {
-    bool result = reply["result"].Bool();
-    if (result) Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
-    Events::Instance().Raise(ServerDonationEvent(Table{{"result", result}, {"message", reply["message"].Text()}}));
+    auto event = Answer<ServerDonationEvent>(reply);
+    if (event.result) Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::CreateClub(const Table& form)

@@ -17,24 +17,6 @@ struct GameEvent {
     virtual ~GameEvent() = default;
 };
 
-// An event that hands on a table as it came; a comment above each one lists the table's keys. New events have fields instead,
-// which the compiler checks.
-struct TableEvent : GameEvent {
-    TableEvent() = default;
-    explicit TableEvent(Value table) : param(std::move(table)) {}
-
-    const Value& operator[](std::string_view key) const { return param[key]; }
-
-    Value param; // a table, or none; shared with the code that made it
-};
-
-// For code that tells events of many kinds: those without a table leave it out.
-template<class E> E MakeEvent(const Value& table)
-{
-    if constexpr (std::is_constructible_v<E, Value>) return E(table);
-    else return E();
-}
-
 // The one event bus: features talk to each other through it. An event reaches the listeners of its exact run-time class, in
 // the order in which they were added, at once. One whose owner is gone is skipped and forgotten; owners that are no
 // components derive from Tracked.

@@ -4,8 +4,7 @@
 #include <stdexcept>
 
 namespace {
-struct SpinEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct SpinEvent : GameEvent {
     int bet = 0;
 };
 struct TurboSpinEvent : SpinEvent {};

@@ -79,7 +79,7 @@ void RoomClient::Take(const wire::Event& event)
     case PublicMessage:
         if (event.user == client().Me()) return QA::Log("I said " + event.text); // SendMessage has shown it already
         QA::Log("User " + event.user->name + " said: " + event.text);
-        return Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*event.user).With({{"message", event.text}})));
+        return Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*event.user), event.text));
     default: GameLine::Take(event);
     }
 }
@@ -185,10 +185,7 @@ std::vector<Table> RoomClient::GetUsers() const
 
 void RoomClient::UserCame(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserEnterGame(TableOf(user))); }
 
-void RoomClient::UserWent(const wire::User& user)
-{
-    Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", user.id}, {"userID", user.name}}));
-}
+void RoomClient::UserWent(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserExitGame(user.id)); }
 
 void RoomClient::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
 {
@@ -207,7 +204,7 @@ void RoomClient::SendMessage(std::string_view message)
     if (!GetRoom() || !client().Me() || m_Unsaid.size() >= MostUnsaid) return;
     m_Unsaid.emplace_back(message);
     Speak();
-    Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*client().Me()).With({{"message", message}})));
+    Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*client().Me()), std::string(message)));
 }
 
 void RoomClient::Speak()

@@ -11,15 +11,19 @@ struct MultiplayerLocked : GameEvent { // the room is closed
     MultiplayerLocked(std::string start, std::string end) : startTime(std::move(start)), endTime(std::move(end)) {}
     std::string startTime, endTime; // dates as the server writes them: when it opens again, and when it closes after that
 };
-struct MultiplayerUserEnterGame : TableEvent { // the table is the user
-    using TableEvent::TableEvent;
+struct MultiplayerUserEnterGame : GameEvent {
+    explicit MultiplayerUserEnterGame(Value who) : user(std::move(who)) {}
+    Value user;
 };
-struct MultiplayerUserExitGame : TableEvent { // Keys: id, userID
-    using TableEvent::TableEvent;
+struct MultiplayerUserExitGame : GameEvent {
+    explicit MultiplayerUserExitGame(int who) : id(who) {}
+    int id; // of the user
 };
 struct MultiplayerRefused : GameEvent {}; // the server has refused a command
-struct ReceiveChatMessage : TableEvent {  // the table is the user, with his message
-    using TableEvent::TableEvent;
+struct ReceiveChatMessage : GameEvent {
+    ReceiveChatMessage(Value who, std::string text) : user(std::move(who)), message(std::move(text)) {}
+    Value user;
+    std::string message;
 };
 struct SendChatMessage : GameEvent { // the player has written this
     explicit SendChatMessage(std::string text) : message(std::move(text)) {}

@@ -94,9 +94,9 @@ public:
 struct TestBar {
     explicit TestBar(const char* bar = "gameshell/GameUserBar", std::string login = {});
     void Bind(IGame& game);                           // shows the bar with this game; its bet steps have come
-    template<class Event> void Tell(Table table = {}) // raises the event, and lets a frame pass
+    template<class Event> void Tell() // raises the event, and lets a frame pass
     {
-        Events::Instance().Raise(MakeEvent<Event>(std::move(table)));
+        Events::Instance().Raise(Event());
         app.Step();
     }
     void Tell(const GameEvent& event)

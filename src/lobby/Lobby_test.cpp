@@ -67,7 +67,7 @@ struct LobbyTest : testing::Test, Tracked {
     }
     void OnTile(const UILobbyButtonClicked& event) { tapped.push_back(event.id); }
     void OnEnter(const UIEnterGame& event) { entered.push_back(event.game_id); }
-    template<class E> static void Tell(Table table = {}) { Events::Instance().Raise(MakeEvent<E>(std::move(table))); }
+    template<class E> static void Tell() { Events::Instance().Raise(E()); }
 
     TestApp app;
     TestBackend backend;

@@ -32,13 +32,13 @@ Table FriendPost(Table more)
     return SocialImpl::DefaultPost(std::move(more));
 }
 
-template<class E> void Respond(Status status, Value table = Table(), int coins = 0, int friends = 0)
+template<class E> void Respond(Status status, int coins = 0, int friends = 0) { Events::Instance().Raise(E(status, coins, friends)); }
+
+std::vector<Friend> ReadFriends(const Value& list)
 {
-    E told(std::move(table));
-    told.Status = status;
-    told.CoinsGotten = coins;
-    told.FriendAmountInvited = friends;
-    Events::Instance().Raise(told);
+    std::vector<Friend> friends;
+    for (std::size_t i = 0; i < list.Size(); ++i) friends.push_back({list[i]["id"].Text(), list[i]["name"].Text()});
+    return friends;
 }
 
 std::string Joined(const std::vector<Friend>& friends)
@@ -92,7 +92,7 @@ Request& CallClaimInviteReward(const std::string& hash)
         .ShowBusy()
         .Ok([](Reply& reply) { Storage::Instance().Coins = reply.Number("coins"); }, replies::DoubleXp, [](Reply& reply) {
         std::erase_if(InviteRewards(), [&](const auto& each) { return each.Hash == reply.data["hash"].Text(); });
-    }, replies::Copy("hash"), replies::Tell<SocialUserInviteRewardUpdateEvent, CommonUpdateCoins>);
+    }, replies::Tell<SocialUserInviteRewardUpdateEvent, CommonUpdateCoins>);
 }
 
 std::string ShareLink()
@@ -111,8 +111,7 @@ void CallGetFriendInviteList()
     if (!SocialAccount()) return;
     SocialImpl::Instance().Query("get_invite_excluded_ids", SocialImpl::DefaultPost()).ShowBusy().Always([](Reply& reply) {
         SocialAccount()->GetFriends(true, ExcludedIDs(reply.data), [](const Value& friends) {
-            if (friends)
-                Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
+            if (friends) Events::Instance().Raise(SocialFriendListResponseEvent(false, ReadFriends(friends)));
         });
     });
 }
@@ -120,22 +119,21 @@ void CallGetFriendInviteList()
 void CallGetGiftSendList()
 {
     if (!SocialAccount()) return;
-    SocialAccount()->GetFriends(false, {}, [session = Ref<SocialImpl>(SocialImpl::Instance())](const Value& friends) {
-        if (!session || !friends) return;
+    SocialAccount()->GetFriends(false, {}, [session = Ref<SocialImpl>(SocialImpl::Instance())](const Value& told) {
+        if (!session || !told) return;
+        std::vector<Friend> friends = ReadFriends(told);
+        if (friends.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(true, {}));
         List ids;
-        for (std::size_t i = 0; i < friends.Size(); ++i) ids.push_back(friends[i]["id"].Text());
-        if (ids.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", true}}));
+        for (const Friend& each : friends) ids.push_back(each.ID);
         session->Query("request_user_ids", FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}}))
             .ShowBusy()
             .Always([friends](Reply& reply) {
             const Value& sent = reply.Need("users_sent.gift");
-            List without;
-            for (std::size_t i = 0; i < friends.Size(); ++i) {
-                bool got = false;
-                for (std::size_t k = 0; k < sent.Size(); ++k) got = got || sent[k].Text() == friends[i]["id"].Text();
-                if (!got) without.push_back(friends[i]);
-            }
-            Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"friendList", without}, {"isGiftCenterFriendsList", true}}));
+            std::set<std::string> got;
+            for (std::size_t i = 0; i < sent.Size(); ++i) got.insert(sent[i].Text());
+            std::vector<Friend> without = friends;
+            std::erase_if(without, [&](const Friend& each) { return got.contains(each.ID); });
+            Events::Instance().Raise(SocialFriendListResponseEvent(true, std::move(without)));
         });
     });
 }
@@ -143,7 +141,6 @@ void CallGetGiftSendList()
 void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
-    Events::Instance().Raise(SocialGiftInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
         [session = Ref<SocialImpl>(SocialImpl::Instance()), invited = i_InvitedFriends](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
@@ -156,7 +153,7 @@ void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
             .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
             int reward = int(reply.Integer("coins_all_invite"));
             QA::Log("Invite reward: " + std::to_string(reward));
-            Respond<SocialFriendInviteResponseEvent>(Status::Ok, reply.table, reward, int(reply.data["apprved_list"].Size()));
+            Respond<SocialFriendInviteResponseEvent>(Status::Ok, reward, int(reply.data["apprved_list"].Size()));
         }).OnEnd(*session, [](Request::Result result) {
             if (result != Request::Result::Ok) Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         });
@@ -166,7 +163,6 @@ void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
 void CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
-    Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
         [session = Ref<SocialImpl>(SocialImpl::Instance()), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
@@ -175,10 +171,8 @@ void CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
                 FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{})
             .ShowBusy()
             .Ok(replies::ServerTime, [](Reply& reply) {
-            double coins = Storage::Instance().Coins;
-            reply.table = Table{{"balance", coins}, {"balance_before", coins}};
             replies::Tell<ServerUserUpdateEvent>(reply);
-            Respond<SocialGiftInviteResponseEvent>(Status::Ok, reply.table);
+            Respond<SocialGiftInviteResponseEvent>(Status::Ok);
         }).OnEnd(*session, [](Request::Result result) {
             if (result != Request::Result::Ok) Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
         });
@@ -195,8 +189,8 @@ void CallCollectAllGifts()
         int coins = int(reply.Integer("bonus_coins"));
         if (social) coins *= int(reply.Integer("accepted_requests"));
         TakeBalance(reply);
-        if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, reply.table, coins);
-        else Respond<SocialInviteResponseEvent>(Status::Ok, reply.table, coins);
+        if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, coins);
+        else Respond<SocialInviteResponseEvent>(Status::Ok, coins);
     }).OnEnd(session, [social](Request::Result result) {
         if (result == Request::Result::Ok) return;
         if (social) Respond<SocialGiftCollectResponseEvent>(Status::Error);

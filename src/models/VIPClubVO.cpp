@@ -36,7 +36,7 @@ VIPClubVO::VIPClubVO() { Events::Instance().AddListener(*this, &VIPClubVO::OnCon
 
 void VIPClubVO::OnConfirmed(const events::SocialBonusCoinsCollectedEvent& event)
 {
-    if (event["status"].TextView() == "ok") ConfirmMessageStatus(event["id"].Int());
+    ConfirmMessageStatus(event.id);
 }
 
 bool VIPClubVO::Init(const Value& data)
@@ -75,9 +75,8 @@ Request& CallConfirmVIPMessage(int id, bool gift)
     return SocialImpl::Instance()
         .Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}, Once{})
         .ShowBusy()
-        .Ok(replies::Copy("status"), replies::Copy("id"), replies::Tell<events::SocialBonusCoinsCollectedEvent>, [gift](Reply& reply) {
+        .Ok([gift](Reply& reply) {
+        Events::Instance().Raise(events::SocialBonusCoinsCollectedEvent(reply.data["id"].Int()));
         if (gift) replies::RewardsWithEffects(reply);
-    }).OnEnd(SocialImpl::Instance(), [](Request::Result result) {
-        if (result != Request::Result::Ok) Events::Instance().Raise(events::SocialBonusCoinsCollectedEvent(Table{{"status", "error"}}));
     });
 }

@@ -10,7 +10,7 @@
 
 enum class eContactWayType { Default, WhatsApp, Email, Instagram, FanPage, FaceBookGroup };
 
-// Tells that a message was read, or collects its gift. SocialBonusCoinsCollectedEvent, also when it fails.
+// Tells the backend that a message was read, or collects its gift: SocialBonusCoinsCollectedEvent.
 Request& CallConfirmVIPMessage(int id, bool gift);
 
 // The messages that players of the VIP club get: some to read, some with a gift. A text or picture that lacks in the player's

@@ -107,8 +107,12 @@ struct MultiplayerResponsePowerUp : GameEvent {
     PowerupType type = PowerupType::None;
     Value keys; // more of the reply, for this power-up
 };
-struct MultiplayerResponseTriggerPowerUp : TableEvent { // the keys of the reply
-    using TableEvent::TableEvent;
+struct MultiplayerResponseTriggerPowerUp : GameEvent {
+    std::string powerUpType;        // as the server calls it
+    std::string userId, powerup_id; // whose it is, and which one of his; empty: the server doesn't say
+    std::string uuid;               // the card; empty: the server doesn't say
+    int numberIdx = -1;             // the cell; -1: the server doesn't say
+    Value keys;                     // the reply, for what only this power-up has
 };
 
 // Paris
@@ -132,8 +136,10 @@ struct ParisServerUpdateLucksNumbersEvent : GameEvent {
 struct ParisServerResumeTreasureHuntEvent : GameEvent {
     std::string format, name;
 };
-struct ParisServerRoomUpdateEvent : TableEvent { // format and name, or current_prize, or multiArray
-    using TableEvent::TableEvent;
+struct ParisServerRoomUpdateEvent : GameEvent { // what isn't set stays as it is
+    std::optional<std::string> format;          // the pattern that hides the treasure
+    std::optional<double> current_prize;        // for the treasure
+    std::optional<std::vector<int>> multiArray; // by how much the first bingos are multiplied
 };
 
 // Blackout
@@ -143,11 +149,14 @@ struct MultiplayerResponsePreBuyCard : GameEvent {
     std::vector<Value> waitUsers;
     int seats = 0;
 };
-struct ServerMatchingEvent : TableEvent { // result, roomName, error
-    using TableEvent::TableEvent;
+struct ServerMatchingEvent : GameEvent { // the server has looked for a race
+    bool result = false;
+    std::string roomName, error; // where it is, or why there is none
 };
-struct ServerCollectReward : TableEvent { // result, collect_id
-    using TableEvent::TableEvent;
+struct ServerCollectReward : GameEvent {
+    explicit ServerCollectReward(bool success, std::string round = {}) : result(success), collect_id(std::move(round)) {}
+    bool result;
+    std::string collect_id; // the round that the award is for
 };
 struct MultiplayerCurrentRoundUpdate : GameEvent {
     multibingo::RoundVO round;

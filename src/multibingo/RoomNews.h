@@ -25,7 +25,7 @@ public:
     TemplateRef m_Welcome, m_Enters, m_RoundStarts, m_RoundOver, m_Bingo; // lines of the chat
 
 private:
-    void OnEnters(const events::MultiplayerUserEnterGame& event) { Tell(m_Enters, event.param); }
+    void OnEnters(const events::MultiplayerUserEnterGame& event) { Tell(m_Enters, event.user); }
     void OnCounts(const events::MultiplayerCountCard& event);
     void ShowCounts();
     void Shout(float seconds);

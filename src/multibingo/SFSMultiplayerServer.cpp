@@ -91,7 +91,6 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
 {
     using Me = SFSMultiplayerServer;
     auto tell = [](auto make) { return [make](const Value& value) { Raise(make(value)); }; };
-    auto tellAs = [](const char* key) { return [key](const Value& value) { Raise(ParisServerRoomUpdateEvent(Table{{key, value}})); }; };
     On("afterJoinRoom", &Me::OnJoined);
     On("buyCard", &Me::OnBought);
     On("preBuyCard", &Me::OnPreBuy);
@@ -104,9 +103,24 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
         ReadFreeCards(reply);
         return MultiplayerResponseCancelBuyCard(reply["statusCode"].Int() == 0);
     }));
-    On("triggerPowerUp", tell([](const Value& reply) { return MultiplayerResponseTriggerPowerUp(reply); }));
-    On("matching", tell([](const Value& reply) { return ServerMatchingEvent(reply); }));
-    On("collectAward", tell([](const Value& reply) { return ServerCollectReward(reply); }));
+    On("triggerPowerUp", tell([](const Value& reply) {
+        MultiplayerResponseTriggerPowerUp event;
+        event.powerUpType = reply["powerUpType"].Text();
+        event.userId = reply["userId"].Text();
+        event.powerup_id = reply["powerup_id"].Text();
+        event.uuid = reply["uuid"].Text();
+        event.numberIdx = reply["numberIdx"].Int(-1);
+        event.keys = reply;
+        return event;
+    }));
+    On("matching", tell([](const Value& reply) {
+        ServerMatchingEvent event;
+        event.result = reply["result"].Bool();
+        event.roomName = reply["roomName"].Text();
+        event.error = reply["error"].Text();
+        return event;
+    }));
+    On("collectAward", tell([](const Value& reply) { return ServerCollectReward(reply["result"].Bool(), reply["collect_id"].Text()); }));
 
     OnRoom("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(Numbers(balls)); }));
     OnRoom("countDown", tell([](const Value& seconds) { return MultiplayerCountDown(seconds.Int()); }));
@@ -114,11 +128,21 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     OnRoom("gamePattern", [](const Value&) { Raise(GamePatternUpdate()); });
     OnRoom("totalWinCountByPattern", [this](const Value&) { RefreshPatterWinCount(); });
     OnRoom("jackpot_per_pattern", [this](const Value&) { RefreshJackpot(); });
-    OnRoom("treasure_hunt_pattern_format", [this](const Value& format) {
-        Raise(ParisServerRoomUpdateEvent(Table{{"format", format}, {"name", OfRoom("treasure_hunt_pattern_name")}}));
-    });
-    OnRoom("current_treasure_hunt_prize", tellAs("current_prize"));
-    OnRoom("tournament_multi_on_call_bingo", tellAs("multiArray"));
+    OnRoom("treasure_hunt_pattern_format", tell([](const Value& format) {
+        ParisServerRoomUpdateEvent event;
+        if (format) event.format = format.Text();
+        return event;
+    }));
+    OnRoom("current_treasure_hunt_prize", tell([](const Value& prize) {
+        ParisServerRoomUpdateEvent event;
+        if (prize) event.current_prize = prize.Number();
+        return event;
+    }));
+    OnRoom("tournament_multi_on_call_bingo", tell([](const Value& factors) {
+        ParisServerRoomUpdateEvent event;
+        if (factors) event.multiArray = factors.As<std::vector<int>>().value_or(std::vector<int>());
+        return event;
+    }));
     OnRoom("pointsByPlayer", [this](const Value&) {
         MultiplayerPersonalRoundOver event;
         event.rankUsers = GetRankUsers();

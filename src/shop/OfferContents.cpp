@@ -27,12 +27,9 @@ bool ReadProducts(ExternalContentVO& content, const Value& list, eProductType ty
 void RenewOffer(Reply& reply)
 {
     if (reply.data["time"]) replies::ServerTime(reply);
-    auto kept = [&](const char* key, Value fallback) { return reply.data.Has(key) ? reply.data[key] : std::move(fallback); };
+    auto time = [&](const char* key) { return reply.data.Has(key) ? reply.data[key] : Value(0.0); };
     std::string type = reply.data["type"].Text(), id = reply.data["id"].Text();
-    Value expired = kept("expired_time", 0.0), cooldown = kept("cooldown_end_time", 0.0);
-    reply.table = Table{{"type", type}, {"id", id}, {"timer_seconds", kept("timer_seconds", "")}, {"expired_time", expired},
-        {"cooldown_end_time", cooldown}};
-
+    Value expired = time("expired_time"), cooldown = time("cooldown_end_time");
     using enum SocialImpl::Content;
     auto kind = ExactEnumValue<SocialImpl::Content>(type);
     if (kind != po && kind != rolling_po && kind != three_po && kind != secret_po) return;

@@ -142,7 +142,6 @@ void OfferItem::BuySuperOffer()
 {
     Shop* shop = Shop::Instance();
     if (!m_Product || !shop) return;
-    Events::Instance().Raise(events::UIProductBuyProcessStarted(m_Product));
     m_BuyButton->SetInteractable(false);
     auto product = m_Product;
     Ref<OfferItem> item(this);

@@ -11,6 +11,7 @@
 #include "shop/OfferContents.h"
 #include "shop/PigBankPopup.h"
 #include "shop/Shop.h"
+#include "shop/WebPay.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -106,7 +107,7 @@ void PopupStoreHandler::ShowPendingPurchase()
 {
     Value pending = ReadLoginData("purchase_pending");
     WriteLoginData("purchase_pending", Value());
-    OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
+    OnPaidOnTheWeb(UISecretBankPurchaseComplete(ReadPayments(pending)));
     if (Shop* shop = Shop::Instance()) // a payment that isn't offered any more was collected, and only the answer was lost
         for (const auto& purchase : shop->WebPurchases())
             if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
@@ -115,14 +116,12 @@ void PopupStoreHandler::ShowPendingPurchase()
 
 void PopupStoreHandler::OnPaidOnTheWeb(const UISecretBankPurchaseComplete& event)
 {
-    const Value& all = event["purchase_pending"];
-    for (std::size_t i = 0; i < all.Size(); ++i) {
-        const Value one = all[i];
-        if (!m_Offered.try_emplace(one["pending_id"].Int(), WebPayment{.coins = one["credit"].Number()}).second) continue;
-        auto type = ExactEnumValue<SocialImpl::Content>(one["type"].TextView());
+    for (const auto& payment : event.purchase_pending) {
+        if (!m_Offered.try_emplace(payment.pending_id, WebPayment{.coins = payment.credit}).second) continue;
+        auto type = ExactEnumValue<SocialImpl::Content>(payment.type);
         if (type != SocialImpl::Content::rolling_po && type != SocialImpl::Content::secret_po) continue;
         for (const auto& offer : SocialImpl::Instance().ContentsOf<SuperOfferVo>(*type))
-            if (offer->OnBuySuccess(one["product_id"].Text())) break;
+            if (offer->OnBuySuccess(payment.product_id)) break;
     }
     OfferToCollect();
 }
@@ -291,7 +290,7 @@ void PurchaseCompletedPopup::ClosePopup()
         if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object()); // this flight makes the balance count up
         if (bought->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
         if (bought->coins <= 0) {
-            Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
+            Events::Instance().Raise(UIPurchaseCoinsCollect());
             Events::Instance().Raise(ServerUserUpdateEvent());
         }
     }

@@ -201,7 +201,6 @@ void Shop::AskStore(const Product& product, Done done)
 {
     auto purchase = m_Purchases.Add(Begin(*product));
     m_Waiting[purchase.get()] = {.done = std::move(done), .busy = std::optional<Busy>(std::in_place)};
-    Events::Instance().Raise(onShopPurchaseInitiated(product));
     m_Store.Buy(product->StoreID, purchase->account);
 }
 
@@ -265,10 +264,8 @@ void Shop::OnPurchaseFailed(const std::string& storeID, AppStore::Failure why)
     if (!purchase || purchase->state != State::Asked) return;
     m_Purchases.Remove(purchase);
     using enum AppStore::Failure;
-    if (why == Cancelled) {
-        Events::Instance().Raise(UIProductBuyProcessCanceled(Catalogue::Instance().getProductByStoreID(storeID)));
-        ShowMessage("purchase_canceled");
-    } else {
+    if (why == Cancelled) ShowMessage("purchase_canceled");
+    else {
         QA::LogError("user " + purchase->account + ", product store id: " + storeID + ", " + std::string(EnumName(why)));
         if (why == DuplicateTransaction) ShowMessage("duplicate_purchase", [] { OpenSupport("popup_zendesk_purchase"); });
         else ShowMessage("purchase_error");
@@ -282,8 +279,7 @@ void Shop::OnPurchaseFailed(const std::string& storeID, AppStore::Failure why)
 void Shop::Verify(const Purchases::One& purchase, bool watched)
 {
     if (!m_Verifying.insert(purchase.get()).second) return;
-    auto product = ProductVO::Read(purchase->product, purchase->type);
-    if (watched) Events::Instance().Raise(UIPurchaseVerification(product));
+    if (watched) Raise<UIPurchaseVerification>();
     // The dialog takes the place of the spinner.
     if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset();
 
@@ -377,11 +373,7 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     m_Purchases.Keep();
     if (!purchase->IsFree()) m_Store.Confirm(purchase->transaction);
 
-    Table told{{"store_id", purchase->storeID}, {"product_id", purchase->ProductID()}, {"balance", coins}, {"balance_before", coinsBefore},
-        {"chips", chips}, {"chips_before", chipsBefore}};
-    Events::Instance().Raise(UIPurchaseComplete(product, told));
-    if (!purchase->IsFree())
-        Events::Instance().Raise(onShopPurchaseComplete(product, Table{{"transaction_id", reply.data["transaction_id"]}}));
+    Raise<UIPurchaseComplete>();
     if (isNew && product && product->Find(Item::wheel)) GiveWheel(*product);
     ShowPuzzlePiece(reply.data);
     TakeLoyalty(reply);

@@ -3,37 +3,13 @@
 #include <memory>
 #include <string>
 
-class ProductVO;
 class PromotionVO;
 
-// What the shop tells bars, popups and the statistics. A list of words behind an event names the keys that its table can have.
+// What the shop tells bars, popups and the statistics.
 namespace events {
 
-struct ProductEvent : TableEvent {
-    explicit ProductEvent(std::shared_ptr<ProductVO> product, Value table = Table())
-        : TableEvent(std::move(table)), m_Product(std::move(product))
-    {}
-    std::shared_ptr<ProductVO> m_Product;
-};
-struct UIProductBuyProcessStarted : ProductEvent { // a button of an offer or the bank was pressed
-    using ProductEvent::ProductEvent;
-};
-struct onShopPurchaseInitiated : ProductEvent { // the store is asked next
-    using ProductEvent::ProductEvent;
-};
-struct UIProductBuyProcessCanceled : ProductEvent {
-    using ProductEvent::ProductEvent;
-};
-struct UIPurchaseVerification : ProductEvent { // the backend looks at what was paid
-    using ProductEvent::ProductEvent;
-};
-// The purchase is credited. Keys: store_id, product_id, balance, balance_before, chips, chips_before.
-struct UIPurchaseComplete : ProductEvent {
-    using ProductEvent::ProductEvent;
-};
-struct onShopPurchaseComplete : ProductEvent { // the same, but only for real money; transaction_id
-    using ProductEvent::ProductEvent;
-};
+struct UIPurchaseVerification : GameEvent {}; // the backend looks at what was paid
+struct UIPurchaseComplete : GameEvent {};     // the purchase is credited
 
 struct ProcessPurchaseFailed : GameEvent { // the store has refused a purchase
     explicit ProcessPurchaseFailed(std::string reason) : reason(std::move(reason)) {}

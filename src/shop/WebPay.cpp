@@ -42,19 +42,7 @@ void TellPaymentPage(Reply& reply)
     Events::Instance().Raise(events::UIGetZembraPurchaseHashComplete(id, url));
 }
 
-void TellBalance(Reply& reply)
-{
-    reply.table.Set("balance", reply.Number("coins"));
-    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
-    replies::Tell<events::UIPurchaseCoinsCollect, events::ServerUserUpdateEvent>(reply);
-    reply.table = Table();
-}
-
-void CountPurchases(Reply& reply)
-{
-    Storage::Instance().ThisMonthPurchasedCount = int(reply.Integer("this_month_purchase_count"));
-    reply.table = Table{{"localizedPrice", reply.Need("localizedPrice").Text()}, {"isoCurrencyCode", reply.Need("isoCurrencyCode").Text()}};
-}
+void CountPurchases(Reply& reply) { Storage::Instance().ThisMonthPurchasedCount = int(reply.Integer("this_month_purchase_count")); }
 
 Request& SecretPurchase(const char* type, Table more, std::optional<Once> once = {})
 {
@@ -145,10 +133,20 @@ Request& CallGetProductHash(const std::string& productHash)
     });
 }
 
+std::vector<events::UISecretBankPurchaseComplete::Payment> ReadPayments(const Value& list)
+{
+    std::vector<events::UISecretBankPurchaseComplete::Payment> payments;
+    for (std::size_t i = 0; i < list.Size(); ++i) {
+        const Value one = list[i];
+        payments.push_back({one["pending_id"].Int(), one["credit"].Number(), one["type"].Text(), one["product_id"].Text()});
+    }
+    return payments;
+}
+
 Request& CallGetSecretPurchase()
 {
     return SecretPurchase("get_pending_purchase", {{"user_id", Storage::Instance().UserID.Get()}}).Ok([](Reply& reply) {
-        Events::Instance().Raise(events::UISecretBankPurchaseComplete(reply.data.Copy()));
+        Events::Instance().Raise(events::UISecretBankPurchaseComplete(ReadPayments(reply.data["purchase_pending"])));
     });
 }
 
@@ -157,7 +155,8 @@ Request& CallCollectSecretBankItem(int pendingID)
     return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{})
         .ShowBusy()
         .TellsItself()
-        .Ok(replies::RewardsWithEffects, TellBalance, replies::Loyalty, CountPurchases, replies::Tell<events::UICollectSecretBankItem>);
+        .Ok(replies::RewardsWithEffects, replies::Tell<events::UIPurchaseCoinsCollect, events::ServerUserUpdateEvent>, replies::Loyalty,
+            CountPurchases);
 }
 
 void OpenWebBank()
@@ -204,7 +203,7 @@ void WaitSecretPurchaseEffect::Refresh()
 
 void WaitSecretPurchaseEffect::OnPaid(const events::UISecretBankPurchaseComplete& event)
 {
-    if (event["purchase_pending"].Size() > 0) Close();
+    if (!event.purchase_pending.empty()) Close();
 }
 
 void WaitSecretPurchaseEffect::Close() { object().Destroy(); }

@@ -29,8 +29,10 @@ const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*);
 
 Request& CallZembraGetProductHash(const ProductVO& product, const WebPay::ChannelVO& channel); // UIGetZembraPurchaseHashComplete
 Request& CallGetProductHash(const std::string& productHash);                                   // UIGetSecretBankPurchaseHashComplete
+std::vector<events::UISecretBankPurchaseComplete::Payment> ReadPayments(const Value& list);    // "purchase_pending" of the backend
+
 Request& CallGetSecretPurchase();                  // asks for payments that arrived: UISecretBankPurchaseComplete
-Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect, UICollectSecretBankItem
+Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect
 
 // Covers the screen while the player pays in the browser. It looks for the payment every few seconds, and when he presses a button.
 class WaitSecretPurchaseEffect final : public Component {

@@ -81,10 +81,9 @@ void FriendsPopup::ShowTab(int tab)
 
 void FriendsPopup::OnFriends(const SocialFriendListResponseEvent& event)
 {
-    int tab = event["isGiftCenterFriendsList"].Bool() ? Give : Invite; // the tab that has asked for this list
+    int tab = event.isGiftCenterFriendsList ? Give : Invite; // the tab that has asked for this list
     if (m_Tab != tab || !m_Friends.empty()) return;
-    const Value& friends = event["friendList"];
-    for (std::size_t i = 0; i < friends.Size(); ++i) AddFriend(friends[i]);
+    for (const Friend& each : event.friendList) AddFriend(each);
     m_Nobody->SetActive(m_Friends.empty());
 }
 
@@ -99,14 +98,13 @@ Object* FriendsPopup::AddRow(const TemplateRef& wanted, const Friend& who)
     return row;
 }
 
-void FriendsPopup::AddFriend(const Value& person)
+void FriendsPopup::AddFriend(const Friend& who)
 {
-    Friend who{person["id"].Text(), person["name"].Text()};
     Object* row = AddRow(m_Row, who);
     if (!row) return;
     auto* tick = row->Get<Toggle>();
     tick->onChange.Add(*this, &FriendsPopup::ShowSend);
-    m_Friends.push_back({std::move(who), Ref<Toggle>(tick)});
+    m_Friends.push_back({who, Ref<Toggle>(tick)});
 }
 
 void FriendsPopup::ShowSend()

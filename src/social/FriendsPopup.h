@@ -44,7 +44,7 @@ private:
     void OnClaimed(const events::SocialUserInviteRewardUpdateEvent&);
     void ShowPage();
     Object* AddRow(const TemplateRef& row, const Friend& who);
-    void AddFriend(const Value& person);
+    void AddFriend(const Friend& who);
     void ShowCame();
     void ShowSend();
 

@@ -1,5 +1,4 @@
 #include "bonuses/wheel/WheelOffer.h"
-#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/wheel/WheelPopup.h"
 #include "core/QA.h"
@@ -39,7 +38,7 @@ Request& SpinWheel(const char* action)
 {
     return SocialImpl::Instance()
         .Query(action, {}, Once{})
-        .Ok(replies::BonusUpdate, TakeCoins, RenewWheel, replies::Tell<events::SocialWheelResponseEvent>)
+        .Ok(replies::BonusUpdate, TakeCoins, RenewWheel)
         .Refused(LogWheelError);
 }
 

@@ -5,7 +5,7 @@
 
 class Request;
 
-Request& CallWheelSpin(); // spins the free wheel: SocialWheelResponseEvent
+Request& CallWheelSpin(); // spins the free wheel
 Request& CallPurchasedWheelSpin();
 
 // A wheel from the backend: one on sale, or one that the player owns.

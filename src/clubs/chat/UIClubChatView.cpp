@@ -223,7 +223,7 @@ void UIClubChatView::OnReceiveChatMessage(const ReceiveChatMessage& event)
 {
     ClubModel* model = ClubModel::Get();
     if (!model || !model->CurrentClub) return;
-    auto line = ClubChatMessageVO::Line(event["userID"].Text(), event["message"].Text());
+    auto line = ClubChatMessageVO::Line(event.user["userID"].Text(), event.message);
     if (auto member = model->CurrentClub->GetClubMemberInfo(line->FromUserId)) line->FromUserName = member->name;
     AddMessageList(model->AddChatMessage({line}));
 }

@@ -17,10 +17,7 @@ struct ServerUserUpdateEvent : GameEvent {
 struct CommonUpdateChips : GameEvent {};
 struct CommonUpdateCoins : GameEvent {};
 
-// Keys: balance, balance_before
-struct UIPurchaseCoinsCollect : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct UIPurchaseCoinsCollect : GameEvent {};
 struct SocialBonusLinkCollectedEvent : GameEvent {
     explicit SocialBonusLinkCollectedEvent(bool isPaid) : paid(isPaid) {}
     bool paid; // false: the backend has refused it
@@ -32,14 +29,11 @@ struct SocialUserInfoBonusCollectedEvent : GameEvent {
     std::string type; // what the player has proven: "email" or "phone"
 };
 
-// Keys: result, message
-struct ServerDonationEvent : TableEvent {
-    using TableEvent::TableEvent;
+struct ClubAnswer : GameEvent { // the base of answers of the clubs' server to what a player has asked for
+    bool result = false;
+    std::string message; // the key of a text that says why not
 };
-
-// Keys: message, result
-struct ServerCreateClubEvent : TableEvent {
-    using TableEvent::TableEvent;
-};
+struct ServerDonationEvent : ClubAnswer {};
+struct ServerCreateClubEvent : ClubAnswer {};
 
 }

@@ -40,7 +40,7 @@ struct LessonsTest : testing::Test, Tracked {
             R"(", "is_save_server": "0"}], "step_ids": []})" + more);
     }
     static bool Done() { return TutorialManager::Instance().Tutorials().front()->IsFinish; }
-    template<class E> void Tell(Table table = {}) { Tell(MakeEvent<E>(std::move(table))); }
+    template<class E> void Tell() { Tell(E()); }
     void Tell(const GameEvent& event)
     {
         Events::Instance().Raise(event);

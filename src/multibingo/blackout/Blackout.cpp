@@ -103,9 +103,9 @@ void Blackout::ShowPartners()
 
 void Blackout::OnPartner(const MultiplayerUserEnterGame& event)
 {
-    if (State() == GameState::Ready || Partner(event["userID"].Text())) return;
+    if (State() == GameState::Ready || Partner(event.user["userID"].Text())) return;
     for (const auto& partner : m_Partners)
-        if (!partner->object().ActiveSelf()) return partner->Init(event.param, m_Timer->Left());
+        if (!partner->object().ActiveSelf()) return partner->Init(event.user, m_Timer->Left());
 }
 
 PartnerUI* Blackout::Partner(const std::string& user) const
@@ -309,7 +309,7 @@ void Blackout::OnCollect(const UICollectReward& event)
 {
     auto round = Server().GetCurrentRound();
     std::string id = event.collectID.empty() && round ? round->ID : event.collectID;
-    if (id.empty()) Events::Instance().Raise(ServerCollectReward(Table{{"result", false}}));
+    if (id.empty()) Events::Instance().Raise(ServerCollectReward(false));
     else Server().CallCollectReward(id);
 }
 

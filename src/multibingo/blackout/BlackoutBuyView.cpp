@@ -95,10 +95,10 @@ void MessageUI::Collect()
 
 void MessageUI::OnCollected(const events::ServerCollectReward& event)
 {
-    if (event["collect_id"].TextView() != m_Round.ID) return;
+    if (event.collect_id != m_Round.ID) return;
     bool asked = m_Busy.has_value();
     m_Busy.reset();
-    if (!event["result"].Bool() || std::exchange(m_Round.Collected, true)) return;
+    if (!event.result || std::exchange(m_Round.Collected, true)) return;
     Show();
     if (asked) FlyRewards(m_Round.CoinsType == rooms::CardPrice::chip ? "effect_popup_chips" : "effect_coins", m_Reward->object());
 }

@@ -111,7 +111,7 @@ void BlackoutEndView::Collect()
 
 void BlackoutEndView::OnCollected(const events::ServerCollectReward& event)
 {
-    if (!std::exchange(m_Busy, {}) || !event["result"].Bool()) return;
+    if (!std::exchange(m_Busy, {}) || !event.result) return;
     FlyRewards(m_WinsChips ? "effect_popup_chips" : "effect_coins", m_TextReward->object());
     Close();
 }

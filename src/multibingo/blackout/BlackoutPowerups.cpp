@@ -177,17 +177,17 @@ void Blackout::OnRefused(const MultiplayerRefused&)
 
 void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    if (const PartnerUI* user = Partner(event["userId"].Text()); user && !user->IsMe()) return;
+    if (const PartnerUI* user = Partner(event.userId); user && !user->IsMe()) return;
     auto own = std::ranges::find_if(m_Powerups, [&](const BlackoutPowerup& each) {
-        return event["powerup_id"] ? event["powerup_id"].TextView() == each.ID : event["powerUpType"].TextView() == EnumName(each.Type);
+        return event.powerup_id.empty() ? event.powerUpType == EnumName(each.Type) : event.powerup_id == each.ID;
     });
     if (own == m_Powerups.end()) return;
     if (own->Type == PowerupType::chooseOneFromMulti) { // the chosen number is the next ball
         own->Left = std::min(own->Left, ChoiceStays);
         return HoldClock();
     }
-    RoomCard* card = Cards().Find(event["uuid"].Text(m_Chosen.first)); // not every server says what it has been told
-    int cell = event["numberIdx"].Int(m_Chosen.second);
+    RoomCard* card = Cards().Find(event.uuid.empty() ? m_Chosen.first : event.uuid); // not every server says what it has been told
+    int cell = event.numberIdx < 0 ? m_Chosen.second : event.numberIdx;
     End(own->Type);
     auto* tile = card ? dynamic_cast<BlackoutCardTile*>(card->Tile(cell)) : nullptr;
     if (!tile) return;

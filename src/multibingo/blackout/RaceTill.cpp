@@ -95,12 +95,12 @@ void RaceTill::Seek(bool seeks)
 void RaceTill::OnMatching(const ServerMatchingEvent& event)
 {
     QA::Log("on matching!");
-    if (event["result"].Bool() && Room().State() == BingoRoom::GameState::Ready) {
+    if (event.result && Room().State() == BingoRoom::GameState::Ready) {
         Seek(true); // the player may have given up waiting, but he has a seat
-        return Room().Server().CallJoinRoom(event["roomName"].TextView());
+        return Room().Server().CallJoinRoom(event.roomName);
     }
     if (!m_IsSeeking) return;
-    QA::Log("matching failed: " + event["error"].Text());
+    QA::Log("matching failed: " + event.error);
     if (Room().Server().GetRoom()) Room().Server().CallExitRoom();
     Seek(false);
 }

@@ -170,8 +170,8 @@ void Multiplayer::OnSelected(const MultiplayerResponseSelectNumber& event)
 
 void Multiplayer::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    auto own = std::ranges::find(m_Powerups, event["powerUpType"].TextView(), [](const auto& each) { return EnumName(each->Type); });
-    if (own != m_Powerups.end()) (*own)->OnTrigger(*this, event.param);
+    auto own = std::ranges::find(m_Powerups, event.powerUpType, [](const auto& each) { return EnumName(each->Type); });
+    if (own != m_Powerups.end()) (*own)->OnTrigger(*this, event.keys);
 }
 
 void Multiplayer::UpdateCharger(double energy)

@@ -65,15 +65,16 @@ void Paris::ShowPrizes()
 
 void Paris::OnJoined()
 {
-    if (auto room = Server().GetRoom()) ShowFactors((*room)["tournament_multi_on_call_bingo"]);
+    if (auto room = Server().GetRoom())
+        m_BingoUsersView->UpdateMultiArray((*room)["tournament_multi_on_call_bingo"].As<std::vector<int>>().value_or(std::vector<int>()));
     Finale().ReadRoom();
     m_InfoView->Show(m_Patterns);
     ShowPrizes();
 }
 
-void Paris::ShowFactors(const Value& factors)
+void Paris::OnFactors(const ParisServerRoomUpdateEvent& event)
 {
-    m_BingoUsersView->UpdateMultiArray(factors.As<std::vector<int>>().value_or(std::vector<int>()));
+    if (event.multiArray) m_BingoUsersView->UpdateMultiArray(*event.multiArray);
 }
 
 // The round

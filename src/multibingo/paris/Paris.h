@@ -44,11 +44,7 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
     double BingoPrize() const;
-    void ShowFactors(const Value& factors); // shows by how much the first bingos are multiplied
-    void OnFactors(const events::ParisServerRoomUpdateEvent& event)
-    {
-        if (event["multiArray"]) ShowFactors(event["multiArray"]);
-    }
+    void OnFactors(const events::ParisServerRoomUpdateEvent& event);
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&);
     void TakeTreats(RoomCard& card, int cell);

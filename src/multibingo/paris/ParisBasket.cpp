@@ -239,24 +239,25 @@ void ParisBasket::PlaceCroissant(const Value& told)
 
 void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    Type type = ParisWords::Read(event["powerUpType"].TextView());
+    Type type = ParisWords::Read(event.powerUpType);
     if (Room().State() != BingoRoom::GameState::Playing) return;
     if (type == Type::croissant) {
-        SetPicking(!event[ParisWords::CroissantCard]);
-        return PlaceCroissant(event.param);
+        SetPicking(!event.keys[ParisWords::CroissantCard]);
+        return PlaceCroissant(event.keys);
     }
     const ParisWords::Treat* words = ParisWords::TreatOf(type);
-    RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
+    RoomCard* card = Room().Cards().Find(event.uuid);
     if (!words || !card) return;
     const rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
-    const int cell = event["numberIdx"].Int(marks ? rooms::Pattern::CellsOf(marks).front() : -1); // some servers tell it only for macarons
+    const bool isTold = event.numberIdx >= 0 || !marks; // some servers tell the cell only for macarons
+    const int cell = isTold ? event.numberIdx : rooms::Pattern::CellsOf(marks).front();
     if (!card->Tile(cell)) return;
     const ParisPowerUpData& look = Look(type);
     ParisCard::Of(*card).Take(look, cell);
     ParisCard::Of(*card).Play(look, cell);
     card->Voice().PlayVO(look.Trigger, {.force = true});
     if (marks) Later(KeyFrame, [this, uuid = card->Card().uuid, marks] { Room().Give(uuid, marks); });
-    else if (double prize = event[words->prize].Number(); prize > 0)
+    else if (double prize = event.keys[words->prize].Number(); prize > 0)
         ShowRisingPrize(m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::vanilla ? " XP" : ""));
 }
 

@@ -63,9 +63,9 @@ void ParisFinale::ReadRoom()
 
 void ParisFinale::OnRoomUpdate(const ParisServerRoomUpdateEvent& event)
 {
-    if (event["format"]) m_Pattern = rooms::Pattern::FromDigits(event["format"].TextView());
-    if (!event["current_prize"]) return;
-    m_Prize = event["current_prize"].Number();
+    if (event.format) m_Pattern = rooms::Pattern::FromDigits(*event.format);
+    if (!event.current_prize) return;
+    m_Prize = *event.current_prize;
     Room().ShowPrizes();
 }
 
@@ -172,7 +172,7 @@ void ParisFinale::OnResumeLuckyNumbers(const ParisServerResumeLuckNumbersEvent& 
 
 void ParisFinale::OnGuessed(const MultiplayerResponseTriggerPowerUp& event)
 {
-    if (event["powerUpType"].TextView() == GuessNumber) m_MiniGameController->ShowPrize(event["guess_num_prize"].Number());
+    if (event.powerUpType == GuessNumber) m_MiniGameController->ShowPrize(event.keys["guess_num_prize"].Number());
 }
 
 void ParisFinale::OnRefused(const MultiplayerRefused&)

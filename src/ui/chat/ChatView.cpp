@@ -79,8 +79,8 @@ Object* ChatView::Add(const TemplateRef& entry, const Value& user, const std::st
 
 void ChatView::OnMessage(const events::ReceiveChatMessage& event)
 {
-    bool own = event["isMe"].Bool() && m_MeMessagePrefab;
-    Add(own ? m_MeMessagePrefab : m_MessagePrefab, event.param, event["message"].Text());
+    bool own = event.user["isMe"].Bool() && m_MeMessagePrefab;
+    Add(own ? m_MeMessagePrefab : m_MessagePrefab, event.user, event.message);
 }
 
 void ChatView::OnEndEdit()
@@ -130,7 +130,7 @@ void UserList::LoadUser(const Value& user)
 
 void UserList::OnExit(const events::MultiplayerUserExitGame& event)
 {
-    if (auto found = m_UserImages.find(event["id"].Int()); found != m_UserImages.end() && found->second) found->second->SetActive(false);
+    if (auto found = m_UserImages.find(event.id); found != m_UserImages.end() && found->second) found->second->SetActive(false);
 }
 
 void UserList::ClearExitUser()

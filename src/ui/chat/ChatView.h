@@ -58,7 +58,7 @@ public:
 
 private:
     void LoadUser(const Value& user);
-    void OnEnter(const events::MultiplayerUserEnterGame& event) { LoadUser(event.param); }
+    void OnEnter(const events::MultiplayerUserEnterGame& event) { LoadUser(event.user); }
     void OnExit(const events::MultiplayerUserExitGame& event);
     std::map<int, Ref<Object>> m_UserImages; // by the number that the game server gave them
 };

@@ -20,7 +20,7 @@ struct Chat : testing::Test, Tracked {
     void OnSend(const events::SendChatMessage& event) { sent.push_back(event.message); }
     static void Say(const std::string& text, bool own = false)
     {
-        Events::Instance().Raise(ReceiveChatMessage(Table{{"id", 1}, {"name", "<b>Ana"}, {"message", text}, {"isMe", own}}));
+        Events::Instance().Raise(ReceiveChatMessage(Table{{"id", 1}, {"name", "<b>Ana"}, {"isMe", own}}, text));
     }
 
     TestApp app;
@@ -60,7 +60,7 @@ TEST_F(Chat, ShowsWhoIsThereUntilTheRoundIsOver)
     users->m_Picture = TemplateRef("ui/chat/picture");
     users->LoadUsers({Table{{"id", 1}}, Table{{"id", 2}}, Table{{"name", "nobody"}}});
     Events::Instance().Raise(events::MultiplayerUserEnterGame(Table{{"id", 3}}));
-    Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", 1}}));
+    Events::Instance().Raise(events::MultiplayerUserExitGame(1));
     EXPECT_TRUE(users->Find(1)) << "a round may still want to show him";
     users->ClearExitUser();
     EXPECT_FALSE(users->Find(1));
