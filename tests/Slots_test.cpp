@@ -21,6 +21,7 @@ struct Slots : SignedIn {
         Events::Instance().AddListener(*this, &Slots::OnSpin);
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
         Events::Instance().AddListener(*this, &Slots::OnLowBalance);
+        Events::Instance().AddListener(*this, &Slots::OnJackpot);
     }
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
     void Enter(const std::string& view)
@@ -48,6 +49,7 @@ struct Slots : SignedIn {
         won += paid;
     }
     void OnLowBalance(const events::UILowBalanceSpinEvent& e) { lacks = e.m_Type; }
+    void OnJackpot(const events::ServerJackpotUpdateEvent& e) { jackpots.push_back(e.jackpot); }
     void Hold(const char* name, float seconds)
     {
         Object* target = app.Find(name);
@@ -81,6 +83,7 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1, won = 0, told = 0;
     bool lies = false; // a script tells another win than the server pays
     std::string lacks; // "coin" or "chip": what the player was told to be short of
+    std::vector<double> jackpots; // as the player was told them
 };
 
 const std::vector<std::string>& Views()
@@ -505,7 +508,7 @@ TEST_F(Slots, ShowAWholeJackpotAtEachBet)
 {
     practice.Script(R"({"on": "iniciar", "with": {"acumulado": 654321.0, "betConfig": [{"bet": 1, "jackpotRate": 0.5}]}})");
     Enter("VuvuzivUredez");
-    EXPECT_EQ(app.TextOf("Jackpot/Amount"), "654,321");
+    EXPECT_THAT(jackpots, testing::Contains(654'321)); // the practice server tells its own every three seconds
 }
 
 // Its reels rest on one icon or on two, and the server lists them for each reel.

@@ -13,7 +13,7 @@ from spooky import candle
 
 folder = "slots/deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "surface": (2700, 800), "surface_free": (2700, 800), "swell": (2700, 110), "company": (400, 560), "pedestal": (440, 140), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "chest_open": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
+pictures = {"ship": (220, 200), "surface": (2700, 800), "surface_free": (2700, 800), "swell": (2700, 110), "company": (400, 560), "pedestal": (440, 140), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "chest_open": (240, 220), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
