@@ -7,11 +7,7 @@
 #include <algorithm>
 #include <tuple>
 
-namespace {
-
 std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(Value(number).Integer()); }
-
-}
 
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*)
 {

@@ -89,6 +89,8 @@ struct CategoryVO {
 };
 const Fields<CategoryVO>& FieldsOf(CategoryVO*);
 
+std::string Ordinal(const std::string& number); // of a place that is told as a text: "1st"
+
 struct RankVO {
     std::string FromRank, ToRank; // empty: no limit
     std::int64_t Reward = 0;

@@ -12,6 +12,7 @@
 #include "core/UIManager.h"
 #include "core/events/Line.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include "gameserver/ServerLine.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -105,7 +106,7 @@ void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
     model->ChatMessages.clear(); // from an earlier visit
     model->ClubLevelVOs = ReadList<ClubLevelVO>(reply["club_level_setting"]);
     model->ClubIconSettingData.Read(reply["club_icon_price_setting"], reply["purchased_icons"]["club_icon"]);
-    m_GuardDays = reply["create_club_guard_days_collections"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_GuardDays = Ints(reply, "create_club_guard_days_collections");
     m_CameAlone = reply["roomName"].TextView().empty();
     if (!m_CameAlone) return;
     CancelInvoke("Silence");

@@ -243,16 +243,14 @@ void ScrollToRow(ScrollView& scroll, std::size_t row, std::size_t rows, std::siz
 
 bool ShowGame(int gameID, Image* picture)
 {
-    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
+    const LobbyButtonVO* tile = LobbyModel::Find(gameID);
     if (Sprite art = tile ? tile->Sprite() : Sprite(); art && picture) picture->SetSprite(art);
     return tile;
 }
 
 void OpenClubGame(int gameID)
 {
-    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
+    const LobbyButtonVO* tile = LobbyModel::Find(gameID);
     if (!tile || tile->IsComingSoon()) return;
     if (tile->IsLocked) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
     if (tile->IsForLoyal())

@@ -42,5 +42,9 @@ void MachineSounds::Play(std::string_view key, std::optional<float> volume) { VO
 
 void MachineSounds::Say(const Component& by, std::string_view key)
 {
-    if (Clip sound = Find(key).clip) by.object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    const BingoMachineSounds::Sound sound = Find(key);
+    if (!sound.clip) return;
+    auto& voice = by.object().GetOrAdd<VOSource>();
+    if (sound.m_Loop) voice.PlayLoopDelayVO(sound.clip, sound.clip.Seconds());
+    else voice.PlayVO(sound.clip, {.force = true});
 }

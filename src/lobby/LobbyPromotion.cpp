@@ -16,15 +16,9 @@
 namespace {
 constexpr float PageSeconds = 8, CycleSeconds = 3;
 
-const LobbyButtonVO* Game(int id)
-{
-    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    return lobby ? lobby->Find(id) : nullptr;
-}
-
 void OpenMachine(const PopupVO& popup)
 {
-    const LobbyButtonVO* game = Game(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
+    const LobbyButtonVO* game = LobbyModel::Find(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
     if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
     if (game->NeedsLevel(Storage::Instance().Level) || game->IsForLoyal()) return void(ShowMessage("game_locked"));
@@ -50,7 +44,7 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
     const LobbyButtonVO* game = nullptr;
     if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
         if (m_Popup->Featured() == 0) QA::LogError("popupvo: " + m_Popup->Name + ", have not featured trigger or game_id");
-        game = Game(m_Popup->Featured());
+        game = LobbyModel::Find(m_Popup->Featured());
         if (!game || game->NeedsLevel(Storage::Instance().Level)) return false;
     }
     for (auto* over : {&m_Picture->onExpired, &m_Picture->onEnd}) over->Add(*this, [this] { m_Clean(object()); });

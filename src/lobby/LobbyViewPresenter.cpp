@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float Frame = 24; // so much more than their rows need the frames of tiles
+constexpr float Frame = 24; // the height that the frames of tiles need above and below their rows
 }
 
 void LobbyViewPresenter::Register(ComponentTypes& types)
@@ -48,7 +48,20 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
     Arrange();
 }
 
-// The server's page size fits the usual screen; on a wider or higher one a page has more tiles.
+// The server's page size fits the usual screen. On a wider or higher one a page has more tiles, and on a smaller one they shrink.
+void LobbyViewPresenter::SizePage(GridLayout& grid, int& columns, int& rows) const
+{
+    const Vec2 step = grid.m_Cell + grid.m_Spacing, room = m_Content->Parent()->Size() - grid.m_Padding.Sum() + grid.m_Spacing;
+    const Vec2 least = step * Vec2{float(m_Columns), float(m_Rows)};
+    const bool fits = room.x >= least.x && (room.y >= least.y || m_Rows == 1);
+    const float scale = fits ? 1 : std::min(room.x / least.x, (room.y - Frame) / least.y);
+    grid.object().SetScale(scale);
+    columns = std::max(m_Columns, int(room.x / scale / step.x));
+    if (LobbyType != eLobbyType::multiplayerBingo) rows = std::max(m_Rows, int(room.y / scale / step.y));
+    grid.m_Columns = columns;
+    grid.Changed();
+}
+
 void LobbyViewPresenter::Arrange()
 {
     std::vector<Object*> pages;
@@ -59,16 +72,7 @@ void LobbyViewPresenter::Arrange()
     GridPlaces places(columns);
     auto begin = [&] {
         if (used == pages.size()) pages.push_back(m_Page.Create(m_Content.Get()));
-        auto& grid = *pages[used++]->Get<GridLayout>();
-        const Vec2 step = grid.m_Cell + grid.m_Spacing, room = m_Content->Parent()->Size() - grid.m_Padding.Sum() + grid.m_Spacing;
-        const Vec2 least = step * Vec2{float(m_Columns), float(m_Rows)};
-        const bool fits = room.x >= least.x && (room.y >= least.y || m_Rows == 1);
-        const float scale = fits ? 1 : std::min(room.x / least.x, (room.y - Frame) / least.y);
-        grid.object().SetScale(scale);
-        columns = std::max(m_Columns, int(room.x / scale / step.x));
-        if (LobbyType != eLobbyType::multiplayerBingo) rows = std::max(m_Rows, int(room.y / scale / step.y));
-        grid.m_Columns = columns;
-        grid.Changed();
+        SizePage(*pages[used++]->Get<GridLayout>(), columns, rows);
         places = GridPlaces(columns);
     };
     for (const auto& cell : m_ButtonList) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/FreeGames.h"
+#include "engine/Layout.h"
 #include "engine/Templates.h"
 #include "lobby/LobbyButtonUI.h"
 #include "lobby/eLobbyType.h"
@@ -25,6 +26,7 @@ public:
     TemplateRef m_Page, m_Tile, m_WideTile, m_HighTile;
 
 private:
+    void SizePage(GridLayout& grid, int& columns, int& rows) const; // columns, rows: how many tiles the page has then
     void OnHighlight(const events::UIHighlightButtonEvent& event);
     void OnFreeGames(const events::UIObtainFreeGameNumEvent&);
     std::vector<Ref<LobbyButtonUI>> m_ButtonList;

@@ -33,7 +33,6 @@ void UIGameLoadingScreen::Init(int gameID)
 {
     m_GameID = gameID;
     m_LastStep = app().clock.Real();
-    auto& session = SocialImpl::Instance();
     m_IsFinishedInterstitial = !Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UIGameLoadingScreen::OnConnecting);
@@ -50,8 +49,7 @@ void UIGameLoadingScreen::Init(int gameID)
     if (m_HomeBtn) m_HomeBtn->SetActive(false);
     m_ProgressBar->MoveFloat(0, 0);
     if (m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(gameID));
-    auto* lobby = session.Get<LobbyModel>();
-    if (const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr; tile && m_GameIcon) m_GameIcon->SetSprite(tile->Sprite());
+    if (const LobbyButtonVO* tile = LobbyModel::Find(gameID); tile && m_GameIcon) m_GameIcon->SetSprite(tile->Sprite());
 }
 
 void UIGameLoadingScreen::OnConnecting(const events::ServerConnectionEvent&)

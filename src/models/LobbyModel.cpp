@@ -1,4 +1,5 @@
 #include "models/LobbyModel.h"
+#include "backend/SocialImpl.h"
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
@@ -103,10 +104,12 @@ LobbyModel::Tiles LobbyModel::Of(Kind kind) const
     return found;
 }
 
-const LobbyButtonVO* LobbyModel::Find(int gameID) const
+const LobbyButtonVO* LobbyModel::Find(int gameID)
 {
-    auto found = std::ranges::find_if(m_Tiles, [&](const auto& tile) { return tile->id == gameID; });
-    return found == m_Tiles.end() ? nullptr : found->get();
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    if (!lobby) return nullptr;
+    auto found = std::ranges::find(lobby->m_Tiles, gameID, [](const auto& tile) { return tile->id; });
+    return found == lobby->m_Tiles.end() ? nullptr : found->get();
 }
 
 LobbyModel::Tiles LobbyModel::LobbyFavButtons() const

@@ -57,8 +57,8 @@ public:
     Tiles LobbyBingoButtons() const { return Of(Kind::Bingo); }
     Tiles LobbySlotsButtons() const { return Of(Kind::Slot); }
     Tiles LobbyMultiplayerButtons() const { return Of(Kind::MultiPlayer); }
-    Tiles LobbyFavButtons() const; // first the pinned ones, then those played last, then the rest
-    const LobbyButtonVO* Find(int gameID) const;
+    Tiles LobbyFavButtons() const;                // first the pinned ones, then those played last, then the rest
+    static const LobbyButtonVO* Find(int gameID); // the game's tile; null if the lobby has none, or nobody is signed in
     int PageWidth = 3, PageHeight = 2;
 
     // A few locked games can be opened by a video: others each day, and after a new level.

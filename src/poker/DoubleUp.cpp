@@ -39,15 +39,6 @@ void DoubleUp::Register(ComponentTypes& types)
         .Call("Take", &DoubleUp::Take);
 }
 
-void DoubleUp::PlayVo(const char* key) const
-{
-    auto found = MachineSounds::Find(key);
-    auto& voice = object().GetOrAdd<VOSource>();
-    if (!found.clip) return;
-    if (found.m_Loop) voice.PlayLoopDelayVO(found.clip, found.clip.Seconds());
-    else voice.PlayVO(found.clip, {.force = true});
-}
-
 void DoubleUp::ShowUI(double stake)
 {
     CancelInvoke(Close);
@@ -57,7 +48,7 @@ void DoubleUp::ShowUI(double stake)
     m_Open = true;
     if (!std::exchange(m_HasHistory, true))
         for (auto& card : m_PokerList) card->SetSprite(AceOf(app().random.Pick(Suits)));
-    PlayVo("bonusgame_in_eff");
+    MachineSounds::Say(*this, "bonusgame_in_eff");
     UpdatePrize(stake);
     m_MayHalve = stake >= 2;
     m_Back->SetActive(true);
@@ -144,7 +135,7 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
 {
     m_MayHalve = false;
     const EPokerSuitType drawn = Draw(won);
-    PlayVo("bonusgame_card_draw_loop_eff");
+    MachineSounds::Say(*this, "bonusgame_card_draw_loop_eff");
     m_Back->SetActive(false);
     for (float passed = 0; passed < Suspense; passed += Flickers * (1 + passed)) { // it gets slower and slower
         m_Face->SetSprite(AceOf(app().random.Pick(Suits)));
@@ -157,11 +148,11 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
     PunchScale(*m_BigPoker, {0.14f, 0.14f}, 0.5f, 6);
     UpdatePrize(stake);
     m_Result->SetKey(won ? "poker_doubled" : "poker_lost");
-    PlayVo(won ? "bonusgame_win_eff" : "bonusgame_lose_eff");
+    MachineSounds::Say(*this, won ? "bonusgame_win_eff" : "bonusgame_lose_eff");
     if (won && m_Joker) m_Joker->Cheer(false);
     co_await Seconds(won ? 0.9f : StaysOpen);
 
-    PlayVo(won ? "bonusgame_win_swap_eff" : "bonusgame_lose_swap_eff");
+    MachineSounds::Say(*this, won ? "bonusgame_win_swap_eff" : "bonusgame_lose_swap_eff");
     const float seconds = CardMoves;
     RotateTo(*m_BigPoker, -360, seconds);
     if (won && !m_PokerList.empty()) {

@@ -40,7 +40,6 @@ private:
     void Pick(EPokerColorType color);
     void UpdatePrize(double stake);
     void SetButtonInteractable(bool on);
-    void PlayVo(const char* key) const;
     EPokerSuitType Draw(bool won) const;
 
     EPokerColorType m_SelectSuit = EPokerColorType::None;

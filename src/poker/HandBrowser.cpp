@@ -5,8 +5,6 @@
 #include "engine/App.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
 #include "engine/Templates.h"
 #include "gameshell/OpenGame.h"
 #include "poker/PokerMachine.h"
@@ -85,8 +83,8 @@ void HandBrowser::Awake()
 {
     m_Machine = dynamic_cast<PokerMachine*>(OpenGame::Game());
     constexpr const char* File = "poker/test_hands.json";
-    auto hands = ReadJson(app().files.Read(File).value_or(""));
-    if (!hands || !FieldType<std::vector<PokerTestInfo>>::Read(*hands, m_HoldPokerInfos, DataFile(File)))
+    const Value hands = ReadDataFile(app().files, File);
+    if (!FieldType<std::vector<PokerTestInfo>>::Read(hands, m_HoldPokerInfos, DataFile(File)))
         QA::LogError("there are no hands to try out");
 }
 

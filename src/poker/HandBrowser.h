@@ -44,6 +44,6 @@ private:
 
     Ref<PokerMachine> m_Machine;
     std::vector<PokerTestInfo> m_HoldPokerInfos;
-    int m_PokerHoldIndex = 0, m_TestValue = 0, m_Deal = 1; // which hand, points on the meter, deal of the round
+    int m_PokerHoldIndex = 0, m_TestValue = 0, m_Deal = 1; // the place of the hand in the list; points on the meter; the deal of the round
 };
 #endif

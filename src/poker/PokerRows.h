@@ -6,8 +6,8 @@
 class PokerRows final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Fill(const poker::Machine& rules, int bet);      // no row is lit then
-    void MarkWinPattern(EHoldPokerType hand, double win); // which may differ from what is written there
+    void Fill(const poker::Machine& rules, int bet);      // writes the prizes, and lights no row
+    void MarkWinPattern(EHoldPokerType hand, double win); // lights its row, which shows this win then
 
     TemplateRef m_Row; // has the objects "Name", "Prize", "Won", and "Jackpot" for hands that win it
 

@@ -39,7 +39,7 @@ struct Economy {
     std::vector<double> InHighestBets(const std::vector<int>& amounts, int level) const;
 
 private:
-    double StakesFor(int level) const; // that the level takes, in highest bets
+    double StakesFor(int level) const; // what a player stakes at this level until the next one, in highest bets
 };
 const Fields<Economy>& FieldsOf(Economy*);
 

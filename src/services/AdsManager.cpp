@@ -136,9 +136,7 @@ bool AdsManager::CheckShowInterstitial(Trigger trigger, int gameID)
     auto rule = m_HasPaid ? nullptr : Open(Type::interstitial, trigger, gameID);
     if (!rule || m_Rounds < rule->m_SpinTimes) return false;
     m_Rounds = 0;
-    --rule->m_LeftTimes;
-    rule->m_LastTimesTime = TheApp().clock.Date();
-    CallAdLog(rule, Source, Watched, gameID);
+    Claim(rule, gameID);
     PlayVideo({});
     return true;
 }

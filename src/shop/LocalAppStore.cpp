@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include "rules/DataFile.h"
 #include "shop/Product.h"
 #include "wire/Server.h"
 #include <algorithm>
@@ -61,7 +62,7 @@ void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
     m_Listener = listener;
     m_Asked.clear(); // a window from before this sign-in has gone
     m_Products.clear();
-    Value data = ReadJson(TheApp().files.Read("shop/store.json").value_or("")).value_or(Value());
+    Value data = ReadDataFile(TheApp().files, "shop/store.json");
     std::string own = ::Country;
     const Value& country = data["countries"][data["countries"].Has(own) ? own : Anywhere];
     for (const std::string& id : ids) {

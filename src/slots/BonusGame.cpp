@@ -104,3 +104,11 @@ void BonusGame::ShowParts(const Object& thing, std::initializer_list<const char*
     for (const char* name : parts)
         if (Object* part = thing.Child(name)) part->SetActive(shown);
 }
+
+void BonusGame::ShowValue(const Object& thing, const std::string& text)
+{
+    Object* value = thing.Child("Value");
+    if (!value) return;
+    value->SetActive(true);
+    if (auto* shown = value->GetBelow<Text>(Inactive::Include)) shown->SetText(text);
+}

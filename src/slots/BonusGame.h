@@ -66,6 +66,7 @@ protected:
     void Play(const std::string& sound);
     // Shows or hides those of these parts that the thing has.
     static void ShowParts(const Object& thing, std::initializer_list<const char*> parts, bool shown);
+    static void ShowValue(const Object& thing, const std::string& text); // on its "Value", if it has one
     OpenedBonus m_Opened;
 
 private:

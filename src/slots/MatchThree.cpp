@@ -74,10 +74,9 @@ void MatchThree::Reveal(std::size_t item, bool picked)
         open->SetActive(true);
         ShowParts(shown, {"Face"}, false);
     }
-    if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
-        value->SetActive(true);
-        value->MoveLast(); // over what the item has opened to
-        if (auto* text = value->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(m_Below[item]));
+    if (m_Below[item] > 0) {
+        if (Object* value = shown.Child("Value")) value->MoveLast(); // over what the item has opened to
+        ShowValue(shown, Utils::FormatBalance(m_Below[item]));
     }
     if (picked) PunchScale(shown, {0.25f, 0.25f}, 0.6f, 4);
 }

@@ -85,10 +85,7 @@ void PickGame::Reveal(Object& item, double value, bool picked)
     ShowParts(item, {"Face"}, value != 0);
     ShowParts(item, {"Empty"}, value == 0);
     ShowParts(item, {"Open"}, picked && value != 0);
-    if (Object* shown = item.Child("Value"); shown && value) {
-        shown->SetActive(true);
-        if (auto* text = shown->GetBelow<Text>(Inactive::Include)) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
-    }
+    if (value) ShowValue(item, Utils::FormatBalance(value * m_Opened.Worth()));
     item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.7f);
     if (picked) PunchScale(item, {0.25f, 0.25f}, 0.6f, 4);
 }

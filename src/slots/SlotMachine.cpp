@@ -131,19 +131,10 @@ std::vector<int> SlotMachine::ActiveLines() const
     return m_Rules.AllLines();
 }
 
-void SlotMachine::Play(Component& on, const std::string& sound) const
-{
-    auto found = MachineSounds::Find(sound);
-    auto& voice = on.object().GetOrAdd<VOSource>();
-    if (!found.clip) return;
-    if (found.m_Loop) voice.PlayLoopDelayVO(found.clip, found.clip.Seconds());
-    else voice.PlayVO(found.clip, {.force = true});
-}
-
 void SlotMachine::Pull()
 {
     if (m_Lever && !app().tweens.IsTweening(*m_Lever)) RotateTo(*m_Lever, m_Lever->Rotation() - 40, 0.2f).SetLoops(2, Loop::BackAndForth);
-    Play(*this, "Pull");
+    MachineSounds::Say(*this, "Pull");
     if (Status().phase == Phase::Playing) StopReels();
     else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked());
 }
@@ -221,7 +212,7 @@ void SlotMachine::StartReels()
         if (IsFreeSpin()) m_Reels[reel]->Shine();
     }
     if (m_Hurries) StopReels();
-    else Play(*this, m_RollSound);
+    else MachineSounds::Say(*this, m_RollSound);
 }
 
 void SlotMachine::StopReels()
@@ -239,13 +230,13 @@ void SlotMachine::OnReelLanded(int reel)
         Voice().Stop();
     }
     std::string own = m_StopSound + " " + std::to_string(reel + 1); // "Stop1 3": in some games they rise from reel to reel
-    Play(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
+    MachineSounds::Say(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
     auto next = std::size_t(reel) + 1;
     if (m_Hurries || next >= m_Reels.size() || !m_Reels[next]->Rolling() ||
         !m_Suspense.Rises(m_Rules, m_Icons, ActiveLines(), m_Wins, int(next)))
         return;
     m_Suspense.Hold(m_Reels, next);
-    Play(*m_Reels[next], m_Suspense.sound);
+    MachineSounds::Say(*m_Reels[next], m_Suspense.sound);
 }
 
 void SlotMachine::OnReelRests()
@@ -302,7 +293,7 @@ void SlotMachine::OnReelsRest()
     const slots::CellSet openers = Openers();
     if (!openers) return ShowRound();
     m_WinShow.LightCells(openers);
-    Play(*this, GameOpens);
+    MachineSounds::Say(*this, GameOpens);
     m_Gate.Hold(OpenersHold);
     Invoke("Openers", OpenersShine, [this] {
         ShowRound();
@@ -313,13 +304,13 @@ void SlotMachine::OnReelsRest()
 void SlotMachine::ShowRound()
 {
     m_WinShow.Show();
-    if (!m_Wins.empty() || (m_Bonus && !Openers())) Play(*this, WinSound());
+    if (!m_Wins.empty() || (m_Bonus && !Openers())) MachineSounds::Say(*this, WinSound());
     bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
         for (std::size_t cell = 0; cell < m_Icons.size(); ++cell)
             if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;
         return false;
     });
-    if (wild && !m_Reels.empty()) Play(*m_Reels.front(), "Wild");
+    if (wild && !m_Reels.empty()) MachineSounds::Say(*m_Reels.front(), "Wild");
     if (m_Bonus) m_SlotBonus.Open();
 }
 

@@ -88,7 +88,6 @@ protected:
     double LinesWon() const;
     void StartReels();
     bool IsFreeSpin() const { return m_Free.Runs(); }
-    void Play(Component& on, const std::string& sound) const; // of the machine's table
 
     SlotServer* m_Server = nullptr;
     slots::Machine m_Rules;

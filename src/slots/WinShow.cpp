@@ -88,7 +88,7 @@ void WinShow::ShowPrize(const slots::LineWin& win)
     const auto& reel = m_Machine.m_Reels[std::size_t(middle)];
     int row = cell / rules.Reels();
     // Below the lit symbol and the word at its foot; on the last row above it.
-    bool below = row + 1 < rules.CellCount() / rules.Reels() || row == 0;
+    bool below = row + 1 < rules.rows || row == 0;
     prize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(below ? row + 1 : row - 1), below ? 0.64f : 0.5f));
     if (auto* text = prize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(coins));
     prize->SetScale(1);

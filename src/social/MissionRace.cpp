@@ -60,10 +60,9 @@ void MissionRacePopup::Show()
         return;
     }
 
-    const auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
     const LobbyButtonVO* first = nullptr;
     for (std::size_t i = 0; i < m_Games.size(); ++i) {
-        const LobbyButtonVO* game = lobby && i < race->Games.size() ? lobby->Find(race->Games[i]) : nullptr;
+        const LobbyButtonVO* game = i < race->Games.size() ? LobbyModel::Find(race->Games[i]) : nullptr;
         m_Games[i]->object().SetActive(game != nullptr);
         if (game) m_Games[i]->SetSprite(game->Sprite());
         if (game && !first) first = game;

@@ -30,16 +30,11 @@ namespace {
 
 constexpr int Avatars = 8;
 
-const LobbyButtonVO* Game(int id)
-{
-    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    return lobby ? lobby->Find(id) : nullptr;
-}
-
 const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
 {
-    auto found = std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || Game(id)->IsOpen()); });
-    return found == ids.end() ? nullptr : Game(*found);
+    for (int id : ids)
+        if (const LobbyButtonVO* game = LobbyModel::Find(id); game && (!open || game->IsOpen())) return game;
+    return nullptr;
 }
 
 void ShowGame(const Ref<Image>& image, const LobbyButtonVO* game)
@@ -285,7 +280,7 @@ void TournamentItem::Show(const TournamentInfo& info)
 
 void TournamentItem::Play()
 {
-    const LobbyButtonVO* game = Game(m_GameID);
+    const LobbyButtonVO* game = LobbyModel::Find(m_GameID);
     if (!game) return;
     Events::Instance().Raise(UILobbyButtonClicked(*game));
     if (auto* popup = object().GetAbove<TournamentArena>()) popup->ClosePopup();

@@ -9,7 +9,6 @@
 #include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
-#include "models/PendingRounds.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -48,16 +47,9 @@ void TournamentManager::Awake()
 
 std::optional<TournamentData::Player> TournamentManager::Race::Me() const { return data->IsRunning ? data->Me() : std::nullopt; }
 
-const TournamentManager::Race* TournamentManager::Current() const
-{
-    auto first = std::ranges::min_element(m_Races, {}, [](const Race& race) { return std::pair(!race.data->IsRunning, race.moment); });
-    return first == m_Races.end() ? nullptr : &*first;
-}
-
 TournamentManager::Race* TournamentManager::Find(int id)
 {
-    if (!id) return const_cast<Race*>(Current());
-    auto found = std::ranges::find(m_Races, id, [](const Race& race) { return race.data->ID; });
+    auto found = id ? std::ranges::find(m_Races, id, [](const Race& race) { return race.data->ID; }) : m_Races.begin();
     return found == m_Races.end() ? nullptr : &*found;
 }
 
@@ -72,6 +64,7 @@ void TournamentManager::Take(Race race)
         RememberGoldTournament(data.IsRunning ? now : race.moment, data.IsRunning ? race.moment : race.moment + data.Duration);
     if (Race* known = Find(data.ID)) *known = std::move(race);
     else m_Races.push_back(std::move(race));
+    std::ranges::stable_sort(m_Races, {}, [](const Race& each) { return std::pair(!each.data->IsRunning, each.moment); });
     onChange.Tell(*this);
 }
 
@@ -138,7 +131,6 @@ void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
             .Rank = me->Rank,
             .GameIDs = {},
             .Prize = waits ? double(me->Prize) : 0};
-    if (waits && !OpenGame::Game()) AskForClaims(); // he is in the lobby already, which asks when it opens
     Drop(ended.ID);
 }
 
@@ -227,8 +219,7 @@ void TournamentManager::Remind()
     if (!over && (!free || PopupManager::Instance().HasPopup())) return;
     TournamentReminder reminder = *next;
     Mark(reminder, false);
-    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    const LobbyButtonVO* where = lobby ? lobby->Find(reminder.GameID) : nullptr;
+    const LobbyButtonVO* where = LobbyModel::Find(reminder.GameID);
     if (over || !where || (game && game->GameID() == where->id)) return;
     ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
         if (OpenGame::Game()) ServerLine::Leave();

@@ -23,7 +23,7 @@ public:
         bool CanJoin() const { return data->IsOpt && !data->IsJoined; }
     };
     // The one that is shown: of several the one that runs, and ends or starts first. Null when there is none now or soon.
-    const Race* Current() const;
+    const Race* Current() const { return m_Races.empty() ? nullptr : &m_Races.front(); }
 
     // Reminds the player before a tournament begins, also after a restart.
     static constexpr int RemindAhead = 90; // seconds
@@ -56,7 +56,7 @@ private:
     void Drop(int id);
 
     std::vector<TournamentReminder> m_Reminders;
-    std::vector<Race> m_Races;                // at the machine m_GameID
+    std::vector<Race> m_Races;                // at the machine m_GameID, the one that is shown first
     std::optional<TournamentHistory> m_Ended; // the player hears of it once his round is over
     int m_GameID = 0, m_Level = 0;            // m_Level: the player's
 };

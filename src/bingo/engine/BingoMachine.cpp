@@ -171,8 +171,8 @@ void BingoMachine::WaitAtGate(void (BingoMachine::*next)())
     m_Gate.WhenFree([this, next] { (this->*next)(); });
 }
 
-// Its word counts, whatever the cards would pay. It may leave out what games have brought.
-void BingoMachine::HearServer()
+// What the server pays counts, even if the cards show another win. Its sum may leave out what games have brought.
+void BingoMachine::TakeServersWin()
 {
     const CardManager* cards = Board().Cards();
     if (!cards || !m_Told || *m_Told <= 0) return;
@@ -182,7 +182,7 @@ void BingoMachine::HearServer()
 
 void BingoMachine::GoOn()
 {
-    HearServer();
+    TakeServersWin();
     m_Status.ball = m_Next.ball;
     m_Status.price = m_Next.price;
     auto& bus = Events::Instance();

@@ -80,7 +80,7 @@ private:
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();
-    void HearServer();
+    void TakeServersWin();
     void Collect();
     void SayRoundIsOver(const std::string& otherwise);
     void CloseRound(void (SFSBingoImpl::*close)());

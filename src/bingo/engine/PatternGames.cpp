@@ -162,11 +162,16 @@ Routine PatternGames::Announce()
     Open();
 }
 
-void PatternGames::Open()
+void PatternGames::EndAnnouncement()
 {
     StopRoutine(m_Opening);
     if (m_Announcement) m_Announcement->Destroy();
     m_Announcement = nullptr;
+}
+
+void PatternGames::Open()
+{
+    EndAnnouncement();
     if (!Playing() || m_Games[std::size_t(m_Open)].view->object().ActiveSelf()) return;
     Game& game = m_Games[std::size_t(m_Open)];
     PatternGame& view = *game.view;
@@ -191,9 +196,7 @@ void PatternGames::Finished(PatternGame& view)
 
 void PatternGames::Close()
 {
-    StopRoutine(m_Opening);
-    if (m_Announcement) m_Announcement->Destroy();
-    m_Announcement = nullptr;
+    EndAnnouncement();
     if (!Playing()) return;
     Game& game = m_Games[std::size_t(std::exchange(m_Open, -1))];
     game.state = State::Over;

@@ -69,6 +69,7 @@ private:
     void Next();
     void Open();
     Routine Announce();
+    void EndAnnouncement();
     void Close();
     void Reset();
     void onMarked();

@@ -42,8 +42,6 @@ constexpr MessageKind Kinds[] = {
     {GeneralMSG, "notice"},
 };
 
-std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(Value(number).Integer()); }
-
 // Fills the placeholders of the server's texts.
 std::string Complete(std::string text, const ClubChatMessageVO& message)
 {

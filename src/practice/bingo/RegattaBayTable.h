@@ -52,7 +52,7 @@ private:
     int RollPrice(int bet) const;
 
     PerBet<Advantage> m_Advantages;
-    PerBet<int> m_FewestCards;             // that were played with the present advantage
+    PerBet<int> m_FewestCards;             // the fewest cards that a round with the present advantage was played with
     int m_NextBuff = -1, m_NextRounds = 0; // of a script
     std::optional<bool> m_Turbos;
     std::optional<Sailing> m_Race;

@@ -89,12 +89,12 @@ std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
     round.locked = false;
     for (std::size_t place = 0; place < Cards; ++place)
         if (!std::ranges::count(held, int(place))) round.hand[place] = round.pack[round.dealt++];
-    Settle(round);
+    const auto* prize = PrizeOf(round);
+    round.stake = prize ? double(prize->prize) * round.bet : 0;
     m_LockPrice = LockPrice(round);
 
     List cards;
     for (const PokerCardInfo& card : round.hand) cards.push_back(Table{{"icon", card.Icon()}, {"flower", card.Flower()}});
-    const auto* prize = m_Machine.PrizeOf(WinPattern(round.hand));
     Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
     reply.Set("poker", std::move(cards));
@@ -125,18 +125,13 @@ std::vector<PokerCardInfo> PokerTable::Mix()
     return pack;
 }
 
-void PokerTable::Settle(Round& round) const
-{
-    const auto* prize = m_Machine.PrizeOf(WinPattern(round.hand));
-    round.stake = prize ? double(prize->prize) * round.bet : 0;
-}
+const poker::Prize* PokerTable::PrizeOf(const Round& round) const { return m_Machine.PrizeOf(WinPattern(round.hand)); }
 
 // In chips: the worth of the next deal with these cards, but at least the price of any deal.
 int PokerTable::LockPrice(const Round& round)
 {
-    if (m_Machine.HoldsAfter(round.deals) != poker::Machine::Holds::Paid)
-        return std::max(1, int(std::ceil(m_Machine.lockPrice * round.bet / CoinsPerChip(m_Player))));
-    double worth = std::max(1.0, m_Machine.WorthOfNextDeal(round.hand, m_Random));
+    const bool isSold = m_Machine.HoldsAfter(round.deals) == poker::Machine::Holds::Paid;
+    const double worth = isSold ? std::max(1.0, m_Machine.WorthOfNextDeal(round.hand, m_Random)) : 1;
     return std::max(1, int(std::ceil(m_Machine.lockPrice * worth * round.bet / CoinsPerChip(m_Player))));
 }
 
@@ -182,7 +177,7 @@ std::vector<Message> PokerTable::OpenBox()
 
 double PokerTable::Jackpot(const Round& round) const
 {
-    const auto* prize = m_Machine.PrizeOf(WinPattern(round.hand));
+    const auto* prize = PrizeOf(round);
     return prize && prize->jackpot && round.bet >= m_Machine.jackpot.minBet
         ? std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.bet))
         : 0;
@@ -208,7 +203,7 @@ std::vector<Message> PokerTable::EndRound()
         messages.push_back(PayJackpot(m_Player, jackpot, std::string(EnumName(WinPattern(round.hand)))));
     }
     double bonus = 0;
-    if (!m_Machine.PrizeOf(WinPattern(round.hand))) { // a round with a lost gamble doesn't count as unlucky
+    if (!PrizeOf(round)) { // a round with a lost gamble doesn't count as unlucky
         int points = Points(round.bet) + 1;
         if (points >= m_Machine.points) {
             bonus = double(m_Machine.bonus) * round.bet;

@@ -45,7 +45,7 @@ private:
     std::vector<Message> EndRound();
     std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const; // empty if he may have it
     std::vector<PokerCardInfo> Mix();
-    void Settle(Round& round) const;
+    const poker::Prize* PrizeOf(const Round& round) const; // null: the hand wins nothing
     int LockPrice(const Round& round);
     double Jackpot(const Round& round) const;
     int Points(int bet) const;

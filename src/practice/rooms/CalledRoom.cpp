@@ -28,11 +28,7 @@ void CalledRoom::Prepare()
     Set({{"gamePattern", std::move(patterns)}, {"ballSpeed", int(std::lround(m_BallSeconds))}});
 }
 
-int CalledRoom::Bingos(int paidFor)
-{
-    bool isWatched = std::ranges::any_of(Hands(), [](const auto& each) { return each.second.player && each.second.now.cards; });
-    return isWatched && m_Wanted ? std::exchange(m_Wanted, 0) : std::max(1, paidFor);
-}
+int CalledRoom::Bingos(int paidFor) { return IsWatched() && m_Wanted ? std::exchange(m_Wanted, 0) : std::max(1, paidFor); }
 
 void CalledRoom::Script(const Value& told)
 {

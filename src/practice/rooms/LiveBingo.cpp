@@ -32,6 +32,11 @@ LiveBingo::LiveBingo(const RoomHouse& house, LiveBingoRules rules)
     After(LivesEvery, [this] { Live(); });
 }
 
+bool LiveBingo::IsWatched() const
+{
+    return std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; });
+}
+
 LiveBingo::Hand* LiveBingo::Find(const std::string& name)
 {
     auto found = m_Hands.find(name);

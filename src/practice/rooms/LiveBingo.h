@@ -93,6 +93,7 @@ protected:
 
     bool Playing() const { return m_Playing; }
     std::map<std::string, Hand>& Hands() { return m_Hands; }
+    bool IsWatched() const;                           // somebody plays who isn't of the house
     static void Charge(Hand& hand);                   // energy for a mark
     int Balls() const { return int(m_Drawn.size()); } // drawn
     bool Drawn(int number) const { return std::ranges::count(m_Drawn, number) > 0; }

@@ -49,9 +49,9 @@ private:
     Table Trigger(Hand& hand, const Value& keys);
     rooms::Mask Taken(const Hand& hand, const rooms::CardVO& card);                    // cells that are marked, or on which something lies
     std::vector<int> OpenCells(const Hand& hand, const rooms::CardVO& card, int most); // the others, in a random order
-    int OpenCrossing(
-        const Hand& hand, const rooms::CardVO& card, int mostCells); // around which most cells are open, but not more; -1: none are
-    void Mark(Hand& hand, rooms::CardVO& card, int cell);            // without a ball of the draw
+    // The crossing around which most cells are open, but no more than `mostCells`; -1: there is none.
+    int OpenCrossing(const Hand& hand, const rooms::CardVO& card, int mostCells);
+    void Mark(Hand& hand, rooms::CardVO& card, int cell); // without a ball of the draw
     void Replace(Hand& hand, rooms::CardVO& card);
     void Shuffle(Hand& hand, rooms::CardVO& card);
     double BasePrice(const Hand& hand, const ParisRules::Feature& feature) const;

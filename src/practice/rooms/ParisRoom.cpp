@@ -41,8 +41,7 @@ void ParisRoom::Begin()
 {
     Open();
     m_Guesses.clear();
-    bool isWatched = std::ranges::any_of(Hands(), [](const auto& each) { return each.second.player && each.second.now.cards; });
-    m_Told = isWatched ? std::exchange(m_Next, Table()) : Table();
+    m_Told = IsWatched() ? std::exchange(m_Next, Table()) : Table();
     m_Hunt = &m_Random.Pick(m_Paris.hunts);
     for (const auto& hunt : m_Paris.hunts)
         if (hunt.name == m_Told["hunt"].TextView()) m_Hunt = &hunt;

@@ -115,10 +115,10 @@ void Visitor::MarkGiven(const SharedRoom::Messages& told)
         const std::string_view type = each.keys["powerUpType"].TextView();
         if ((type != "markNumber" && type != "numbersBall") || !each.keys["cards"].IsList()) continue;
         for (const Value& given : *each.keys["cards"].AsList())
-            for (auto& card : m_Cards)
-                for (int cell : card.uuid == given["uuid"].TextView() ? given["indexes"].As<std::vector<int>>().value_or(std::vector<int>())
-                                                                      : std::vector<int>())
-                    Mark(card, cell);
+            for (auto& card : m_Cards) {
+                if (card.uuid != given["uuid"].TextView()) continue;
+                for (int cell : given["indexes"].As<std::vector<int>>().value_or(std::vector<int>())) Mark(card, cell);
+            }
     }
 }
 

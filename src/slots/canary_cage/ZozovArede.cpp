@@ -183,7 +183,7 @@ void ZozovArede::Draw(int cage)
     while (m_Drawn < m_Batches.size()) {
         const auto& balls = m_Batches[m_Drawn++];
         m_Cages[std::size_t(cage)]->Part("Number").GetBelow<Text>()->SetText(std::to_string(balls.size()));
-        Play(*this, "bonus_ball" + std::to_string(balls.size()));
+        MachineSounds::Say(*this, "bonus_ball" + std::to_string(balls.size()));
         StartRoutine(FlyBalls(std::size_t(cage), balls));
         if (others) break;
     }

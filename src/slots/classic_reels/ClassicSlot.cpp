@@ -74,7 +74,7 @@ void ClassicSlot::OnReelLanded(int reel)
     landed.Flash();
     if (reel != 1 || !m_Reels[2]->Rolling()) return; // only the second reel leaves the third one in suspense
     m_Reels[2]->TurnOn(m_Suspense.seconds);
-    Play(*m_Reels[2], Turbo);
+    MachineSounds::Say(*m_Reels[2], Turbo);
 }
 
 // A jackpot is the pot and the prize of its pattern.

@@ -36,9 +36,9 @@ void ShellGame::OnBegin() { StartRoutine(Shuffle()); }
 
 void ShellGame::Show(std::size_t shell, double coins)
 {
-    ShowParts(*m_Shells[shell], {"Open", "Value"}, true);
+    ShowParts(*m_Shells[shell], {"Open"}, true);
     ShowParts(*m_Shells[shell], {"Shut"}, false);
-    m_Shells[shell]->Part("Value").GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
+    ShowValue(*m_Shells[shell], Utils::FormatBalance(coins));
 }
 
 void ShellGame::Shut()

@@ -55,7 +55,7 @@ void UnderWaterMachine::Sail()
 {
     float at = float(m_Ships[CurrentBet()]) / float(m_Full);
     if (!m_Ship || !m_Way || at == m_At) return;
-    if (at > m_At && m_At >= 0) Play(*this, m_SailSound);
+    if (at > m_At && m_At >= 0) MachineSounds::Say(*this, m_SailSound);
     m_At = at;
     Rect way = m_Way->LocalRect();
     MoveWorldTo(*m_Ship, m_Way->ToWorld({way.x + way.width * at, way.Center().y}), Sails);

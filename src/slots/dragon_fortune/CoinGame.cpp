@@ -31,8 +31,7 @@ void CoinGame::OnOpen()
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
         if (Object* lamps = m_Jackpots[i]->Child("Lamps"))
             for (Object* lamp : lamps->Children()) lamp->Part("Light").SetActive(false);
-        if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size())
-            value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+        if (i < m_Values.size()) ShowValue(*m_Jackpots[i], Utils::FormatBalance(m_Values[i]));
         ShowParts(*m_Jackpots[i], {"Almost", "Winner"}, false);
         m_Jackpots[i]->SetScale(1);
     }

@@ -44,7 +44,7 @@ std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpi
     const auto* rules = m_Rules.Bonus("coins");
     const double win = reply["china_jackpot"].Number();
     if (!coins || !rules || (win <= 0 && (!cards || cards->empty()))) return {};
-    coins->m_Values = reply["china_jackpot_values"].As<std::vector<double>>().value_or(std::vector<double>());
+    coins->m_Values = Read<std::vector<double>>(reply, "china_jackpot_values");
     return OpenedBonus{.rules = *rules, .drawn = {.steps = cards.value_or(std::vector<int>())}, .win = win};
 }
 
@@ -55,7 +55,7 @@ void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
         std::erase_if(told, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
         return told;
     };
-    m_Covered = cells(reply["mystery_stacked_position"].As<std::vector<int>>().value_or(std::vector<int>()));
+    m_Covered = cells(Ints(reply, "mystery_stacked_position"));
     m_Envelope = reply["red_envelope_jackpot"].Number();
     m_EnvelopeCells = cells({reply["red_envelope_one_position"].Int(-1), reply["red_envelope_two_position"].Int(-1)});
     for (auto* objects : {&m_Covers, &m_Envelopes})
@@ -82,13 +82,13 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
     if (m_Rules.freeSpins && reel > 0) { // each reel that continues a row of gongs sounds higher
         int run = 0;
         while (run < reel && std::ranges::count(m_Rules.Column(m_Icons, run + 1), m_Rules.freeSpins->icon)) ++run;
-        if (run == reel) Play(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));
+        if (run == reel) MachineSounds::Say(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));
     }
     auto column = m_Rules.Column(m_Icons, reel);
     if (std::ranges::count(column, m_Fu) < int(column.size())) return;
     Object& whole = m_Reels[std::size_t(reel)]->object();
     float rest = whole.Position().y;
-    Play(*m_Reels[std::size_t(reel)], m_FuSound);
+    MachineSounds::Say(*m_Reels[std::size_t(reel)], m_FuSound);
     Sequence(*this)
         .Append(MoveYTo(whole, rest + High, Jumps).SetEase(Ease::OutQuad))
         .Append(MoveYTo(whole, rest, Jumps).SetEase(Ease::InQuad))
@@ -107,14 +107,14 @@ Routine DeVaViSlotsMachine::Uncover()
 {
     co_await Seconds(Looks);
     if (!m_Covered.empty()) {
-        Play(*this, m_TurnSound);
+        MachineSounds::Say(*this, m_TurnSound);
         for (int cell : m_Covered)
             if (std::size_t(cell) < m_Covers.size()) ScaleTo(*m_Covers[std::size_t(cell)], Vec2{0, 1}, TurnsIn);
         co_await Seconds(TurnsIn);
         for (auto& cover : m_Covers) cover->SetActive(false);
     }
     if (m_Envelope > 0) {
-        Play(*this, m_EnvelopeSound);
+        MachineSounds::Say(*this, m_EnvelopeSound);
         for (auto& envelope : m_Envelopes) PunchScale(*envelope, {0.4f, 0.4f}, 0.8f, 4);
         if (m_Banner) {
             m_Banner->SetActive(true);

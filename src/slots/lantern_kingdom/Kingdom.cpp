@@ -1,6 +1,7 @@
 #include "slots/lantern_kingdom/Kingdom.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include "rules/slots/Lanterns.h"
 #include <algorithm>
 
@@ -40,7 +41,7 @@ void Kingdom::Read(const Value& reply)
     for (std::size_t i = 0; i < amounts.Size(); ++i)
         m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
     for (std::size_t i = 0; i < lanterns.Size(); ++i) {
-        auto cells = lanterns[i]["lantern_wild_pos"].As<std::vector<int>>().value_or(std::vector<int>());
+        auto cells = Ints(lanterns[i], "lantern_wild_pos");
         std::erase_if(cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
         m_Meters[lanterns[i]["bet"].Int()].lanterns = std::move(cells);
     }
@@ -70,14 +71,14 @@ void Kingdom::BeforeReels()
     if (cells.empty() && m_Lanterns.empty()) return StartReels();
     float wait = 0;
     if (m_Come) {
-        Play(*this, m_FullSound);
+        MachineSounds::Say(*this, m_FullSound);
         if (m_MeterLight) m_MeterLight->Play("Sends");
         wait = MeterLights;
         SetAutoMode(false); // so that the player sees the lanterns come
     }
     Invoke("Lanterns", wait, [this, cells] {
         ShowMeter(m_Meters[m_SpinBet].amount);
-        Play(*this, m_FlySound);
+        MachineSounds::Say(*this, m_FlySound);
         Send(cells);
         Invoke("Reels", cells.empty() ? 0 : m_Flight + AfterFlight, [this] { StartReels(); });
     });

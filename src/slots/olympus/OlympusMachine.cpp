@@ -1,6 +1,7 @@
 #include "slots/olympus/OlympusMachine.h"
 #include "core/MusicMixer.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
 namespace {
@@ -36,7 +37,7 @@ void OlympusMachine::onServerSpin(const events::ServerSpinEvent& e)
     const bool comes = reply["triggered"].Bool();
     m_God = comes ? reply["buffID"].Int() : 0;
     m_To = reply["to_icon"].Int();
-    m_Cells = comes ? reply["replaced_positions"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>();
+    m_Cells = comes ? Ints(reply, "replaced_positions") : std::vector<int>();
     std::erase_if(m_Cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
     if (m_To < 0) m_Cells.clear();
     ShowLevel(0);
@@ -69,7 +70,7 @@ void OlympusMachine::onServerRoundOverResponseEvent(const events::ServerRoundOve
 void OlympusMachine::OnReelsRest()
 {
     ShowLevel(m_Level);
-    if (m_Level > 0) Play(*this, m_LevelSound);
+    if (m_Level > 0) MachineSounds::Say(*this, m_LevelSound);
     if (m_God < 1 || std::size_t(m_God) > m_Gods.size()) { // none, or one that nobody has seen yet
         Turn();
         return SlotMachine::OnReelsRest();
@@ -91,7 +92,7 @@ Routine OlympusMachine::God()
     auto place = std::size_t(m_God - 1);
     Ref<Object> god = m_Gods[place];
     god->SetActive(true); // its animation leads him in and out
-    Play(*this, m_GodSound);
+    MachineSounds::Say(*this, m_GodSound);
     MusicRequest::PlayFor(*this, Rooms[place]);
     ShowSky(int(place));
     co_await Seconds(Comes);

@@ -136,24 +136,25 @@ void LaunchGame::Fly(float seconds)
     m_Penguin->SetRotation(-220 * m_FlightTime);
     for (Basket& basket : m_Hanging) {
         if (!basket.object->Active() || basket.taken || !basket.object->LocalRect().Contains(basket.object->ToLocal(at))) continue;
-        basket.taken = true;
-        basket.object->Part("Inside").SetActive(true);
-        const auto& prizes = m_Opened.prizes;
-        const double coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // hits beyond the server's list win nothing
-        ++m_Hits;
-        if (coins > 0) {
-            if (Object* value = basket.object->Child("Value")) {
-                value->SetActive(true);
-                value->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(coins));
-            }
-            m_Opened.win += coins;
-            ShowWon(m_Opened.win);
-            if (onHit) onHit();
-        }
-        PunchScale(*basket.object, {0.25f, 0.25f}, 0.6f, 4);
+        Hit(basket);
         return Landed(true);
     }
     if (at.y < m_Ramp->WorldPosition().y - Below || at.x > m_Ramp->WorldPosition().x + Beyond) Landed(false);
+}
+
+void LaunchGame::Hit(Basket& basket)
+{
+    basket.taken = true;
+    basket.object->Part("Inside").SetActive(true);
+    PunchScale(*basket.object, {0.25f, 0.25f}, 0.6f, 4);
+    const auto& prizes = m_Opened.prizes;
+    const double coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // hits beyond the server's list win nothing
+    ++m_Hits;
+    if (coins <= 0) return;
+    ShowValue(*basket.object, Utils::FormatBalance(coins));
+    m_Opened.win += coins;
+    ShowWon(m_Opened.win);
+    if (onHit) onHit();
 }
 
 void LaunchGame::Landed(bool hit)

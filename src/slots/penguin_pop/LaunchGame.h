@@ -45,6 +45,7 @@ private:
     };
     void MoveBaskets(float seconds);
     void Fly(float seconds);
+    void Hit(Basket& basket);
     void Landed(bool hit);
     void NextPenguin();
     std::vector<Basket> m_Hanging;

@@ -80,7 +80,7 @@ void BoxGame::OnOpen()
         if (!label) continue;
         label->SetActive(true);
         label->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        if (auto* text = TextOf(label, "Value"); text) text->SetText(Times(m_Board[i]));
+        ShowValue(*label, Times(m_Board[i]));
     }
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);
@@ -139,8 +139,8 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     m_IsOpen[place] = true;
     Play(m_OpenSound);
     ShowParts(box, {"Shut"}, false);
-    ShowParts(box, {"Open", "Value"}, true);
-    if (auto* text = TextOf(m_Boxes[place], "Value")) text->SetText(jackpot ? Localize("jackpot") : Times(value));
+    ShowParts(box, {"Open"}, true);
+    ShowValue(box, jackpot ? std::string(Localize("jackpot")) : Times(value));
     PunchScale(box, {0.3f, 0.3f}, 0.7f, 4);
 
     auto left = std::ranges::count(m_IsOpen, false);

@@ -1,5 +1,6 @@
 #include "slots/treasure_deal/VuvuzivUredez.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include "rules/slots/Ladder.h"
 #include "slots/treasure_deal/BoxGame.h"
 #include <algorithm>
@@ -102,7 +103,7 @@ void VuvuzivUredez::onLogin(const events::ServerLoginEvent& e)
     m_Lost = 0;
     if (const auto* own = m_Rules.Get<slots::Ladder>()) m_Ladder = *own;
     slots::Ladder told;
-    told.factors = e.reply["multi"].As<std::vector<int>>().value_or(std::vector<int>());
+    told.factors = Ints(e.reply, "multi");
     if (told.Fits(m_Rules)) m_Ladder = told;
     for (std::size_t i = 0; i < m_Steps.size(); ++i)
         m_Steps[i]->Part<Text>("Times").SetText("x" + std::to_string(m_Ladder.After(int(i) + 1)));

@@ -6,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
+#include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
 namespace {
@@ -42,7 +43,7 @@ void BonusRound::OnDisable()
 // wedge.
 std::optional<double> BonusRound::Take(const Value& reply)
 {
-    auto wheel = reply["wheel"].As<std::vector<double>>().value_or(std::vector<double>());
+    auto wheel = Read<std::vector<double>>(reply, "wheel");
     if (wheel.empty() || reply["wheel_bonus"].Number() <= 0) return {};
     m_Win = reply["wheel_bonus"].Number();
     m_Values = wheel;

@@ -56,10 +56,7 @@ void RivozaRevezMiniGame::onSpinClicked()
     if (!m_CallInProgress && m_Machine->CallBonusGameSpin()) Wait(true);
 }
 
-void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e)
-{
-    StartRoutine(Turn(e));
-}
+void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e) { StartRoutine(Turn(e)); }
 
 // A reel takes longer to stop after two equal fruits, as a third one would win more.
 Routine RivozaRevezMiniGame::Turn(events::ServerRivozaRevezMiniGameSpinEvent told)
@@ -97,22 +94,19 @@ Routine RivozaRevezMiniGame::Turn(events::ServerRivozaRevezMiniGameSpinEvent tol
     m_Machine->CloseReels();
 }
 
-// The server says which fruits have won. Those that lie side by side light their row of the prizes, too.
+// The server says which fruits have won. Those that lie side by side light their prize, too; others are lit wherever they lie.
 void RivozaRevezMiniGame::ShowWins(const Game::Row& row, const std::vector<int>& won)
 {
     for (auto& line : m_WinOutLines) line->SetActive(false);
     for (auto& fruit : m_Paytables)
         for (int length = 2; length <= Game::Reels; ++length) fruit->Part(std::to_string(length)).Part("Win").SetActive(false);
     const auto runs = Game::Wins(row);
-    for (int icon : won) {
-        if (icon < 0) continue;
-        const bool isRun = std::ranges::count(runs, icon, &Game::Win::icon) > 0;
-        for (std::size_t reel = 0; reel < row.size() && !isRun; ++reel)
-            if (row[reel] == icon) m_WinOutLines[reel]->SetActive(true);
-        for (const Game::Win& run : runs) {
-            if (run.icon != icon) continue;
-            for (int reel = run.first; reel < run.first + run.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
-            m_Paytables[std::size_t(icon)]->Part(std::to_string(run.length)).Part("Win").SetActive(true);
-        }
+    auto hasWon = [&](int icon) { return icon >= 0 && std::ranges::count(won, icon) > 0; };
+    for (const Game::Win& run : runs) {
+        if (!hasWon(run.icon)) continue;
+        for (int reel = run.first; reel < run.first + run.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
+        m_Paytables[std::size_t(run.icon)]->Part(std::to_string(run.length)).Part("Win").SetActive(true);
     }
+    for (std::size_t reel = 0; reel < row.size(); ++reel)
+        if (hasWon(row[reel]) && !std::ranges::count(runs, row[reel], &Game::Win::icon)) m_WinOutLines[reel]->SetActive(true);
 }

@@ -8,6 +8,7 @@
 #include "core/MusicMixer.h"
 #include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
+#include "gameserver/ReplyKeys.h"
 #include "gameshell/Presses.h"
 #include <algorithm>
 
@@ -62,7 +63,7 @@ void BingoRuzi::ReadBells(const Value& reply)
 {
     if (!reply["won_all_bells"].Bool()) return;
     BonusGame = reply["buffID"].Int();
-    m_BombIndexes = reply["bomb_indexs"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_BombIndexes = Ints(reply, "bomb_indexs");
     if (AutoMode()) Events::Instance().Raise(events::UIStopAutoClicked());
 }
 
