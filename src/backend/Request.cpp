@@ -45,6 +45,12 @@ Value ReadAnswer(const HttpRequest& transfer, bool mayBeEmpty, std::string& erro
     return data;
 }
 
+// Backends that don't know calls by their numbers can't give an answer again.
+void AskOthersForBalance(const Ref<SocialImpl>& session)
+{
+    if (session && !session->KnowsCalls() && session->AskForClaims) session->AskForClaims();
+}
+
 // What listens to the end of one call must not take the others' along.
 template<class Call, class Told> void Guarded(const Call& call, const Told& told)
 {
@@ -126,10 +132,10 @@ void Request::Update(SocialImpl& session, float deltaTime)
 void Request::TryAgain(SocialImpl& session, const std::string& error)
 {
     m_Transfer.Abort();
-    if (m_Retry-- > 0) {
+    const bool paysAgain = !m_Once.empty() && !session.m_KnowsCalls;
+    if (!paysAgain && m_Retry-- > 0) {
         Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
         m_Timeout += session.getSettingsVO().APITimeoutIncrease;
-        m_Repeated = true;
         return Send(session);
     }
     End(&session, Result::Failed, error);
@@ -159,11 +165,12 @@ void Request::Answer(SocialImpl& session)
 
     const Ref<SocialImpl> alive(session);
     const bool moved = m_Known != Balances(); // something else has told the balance since this was asked
-    const bool unsure = IsUnsure(reply, moved) && session.m_KnowsCalls;
+    const bool unsure = IsUnsure(reply, moved);
     if (!Take(reply, alive, moved)) return End(alive, Result::Failed, "the reply makes no sense");
     const Result result = reply.Ok() ? Result::Ok : Result::Refused;
-    if (alive && unsure) return AskForBalance(session, result);
+    if (unsure && alive && session.m_KnowsCalls) return AskForBalance(session, result);
     End(alive, result);
+    if (unsure) AskOthersForBalance(alive);
     if (alive && reply.data["msg"].TextView() == NoSession && HasLoginData())
         Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
 }
@@ -197,19 +204,18 @@ bool Request::Take(Reply& reply, const Ref<SocialImpl>& session, bool moved)
 // The same answer, given again, tells how much the player has now. He needn't wait for that.
 void Request::AskForBalance(SocialImpl& session, Result result)
 {
+    const Ref<SocialImpl> alive(session);
     m_Steps.clear();
     m_Optional = true;
     Tell(result, {});
-    Send(session);
+    if (alive) Send(session);
 }
 
-// A backend that doesn't know calls by their numbers may have paid though its answer was lost, and then refuses to pay again.
 void Request::End(const Ref<SocialImpl>& session, Result result, const std::string& error)
 {
     if (std::exchange(m_Over, true)) return;
     Tell(result, error);
-    const bool lost = result == Result::Failed || (result == Result::Refused && m_Repeated);
-    if (lost && !m_Once.empty() && session && !session->m_KnowsCalls && session->AskForClaims) session->AskForClaims();
+    if (result == Result::Failed && !m_Once.empty()) AskOthersForBalance(session); // it may have been paid all the same
 }
 
 // Tells those who wait, once. An answer that comes later only changes the player's data.

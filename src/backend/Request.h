@@ -74,7 +74,6 @@ private:
     Table m_Query, m_Form;
     std::pair<double, double> m_Known; // coins and chips when it was sent
     int m_Number = 0;                  // in the session, for a backend that knows by it what is sent again
-    bool m_Repeated = false;           // it was sent more than once
     std::string m_Once;                // what is paid, for calls that are carried out once
     int m_Broken = 0;                  // how many answers came broken. Whoever waited has been told that the call failed
     float m_Pause = 0;                 // before it is sent again

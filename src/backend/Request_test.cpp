@@ -175,19 +175,27 @@ TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
 TEST_F(RequestTest, ABackendThatKnowsNoNumbersIsAskedForTheBalanceInstead)
 {
     backend.SignIn(R"("call": null)");
-    backend.Answer("pay", TestBackend::Error);
     backend.Answer("other", R"({"status": "ok"})");
     int asked = 0;
     SocialImpl::Instance().AskForClaims = [&] { ++asked; };
-    SocialImpl::Instance().Command("pay", {}, Once{}).OnEnd(*this, Note());
-    ASSERT_TRUE(Await(1));
-    SocialImpl::Instance().Command("other");
-    app.Step(60);
-    EXPECT_THAT(results, ElementsAre(Result::Failed));
-    EXPECT_EQ(asked, 1);
-    const auto calls = backend.Calls();
-    EXPECT_EQ(std::ranges::count(calls, "pay", &TestBackend::Call::name), 1) << "it would pay again";
-    EXPECT_FALSE(calls[0].query.contains("call"));
+    const std::pair<const char*, Result> answers[] = {
+        {TestBackend::Error, Result::Failed}, {TestBackend::Silence, Result::Failed}, {R"({"status": "ok"})", Result::Ok}};
+    for (const auto& [answer, result] : answers) {
+        SCOPED_TRACE(answer);
+        results.clear();
+        asked = 0;
+        backend.Answer("pay", answer);
+        SocialImpl::Instance().Command("pay", {}, Once{}).Ok([](Reply&) {}).OnEnd(*this, Note());
+        Storage::Instance().Coins += 5; // a game tells the balance meanwhile, perhaps with what is paid here
+        ASSERT_TRUE(Await(1));
+        SocialImpl::Instance().Command("other");
+        app.Step(60);
+        EXPECT_THAT(results, ElementsAre(result));
+        EXPECT_EQ(asked, 1);
+        const auto calls = backend.Calls();
+        EXPECT_EQ(std::ranges::count(calls, "pay", &TestBackend::Call::name), 1) << "it would pay again";
+        EXPECT_FALSE(calls[0].query.contains("call"));
+    }
 }
 
 TEST_F(RequestTest, SkipsViewsThatAreGone)

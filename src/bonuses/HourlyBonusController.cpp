@@ -25,6 +25,15 @@ namespace {
 constexpr float LookForVideos = 10; // seconds between two looks whether a video can be watched
 
 void TellHourly(Reply& reply) { Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value"))); }
+
+// The bonus was collected on another device, or the answer got lost. The refusal may say when the next one comes.
+void TakeNextTime(Reply& reply)
+{
+    const Value& bonus = reply.data["update"]["bonus"];
+    if (!bonus) return;
+    WriteLoginData("bonus.hourly_bonus_count", bonus["hourly_bonus_count"]);
+    Storage::Instance().HourlyBonusTime = reply.Number("update.bonus.time_next_bonus");
+}
 }
 
 Request& CallCollectHourly()
@@ -33,6 +42,7 @@ Request& CallCollectHourly()
     return SocialImpl::Instance()
         .Query("collect_bonus", {}, Once{})
         .Ok(replies::BonusUpdate, replies::Rewards, TellHourly, replies::Tell<events::ServerUserUpdateEvent>)
+        .Refused(TakeNextTime)
         .Always(replies::MissionProgress);
 }
 

@@ -80,7 +80,11 @@ void GameLine::Disconnect()
 void GameLine::Lost(const std::string& reason)
 {
     QA::Log("Connection lost; reason: " + reason);
-    if (!m_Profile.isGame) return Disconnect();
+    if (!m_Profile.isGame) {
+        Disconnect();
+        if (reason == "kick") AskForClaims(); // the backend tells whether the account is open on another device
+        return;
+    }
     Leave();
     Events::Instance().Raise(events::ServerConnectionLostEvent(true, reason));
 }

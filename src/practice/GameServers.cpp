@@ -37,8 +37,7 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
 {
     world.closeLines = [this](const Account& player, World::Lines which) {
         for (wire::User* user : m_Server.UsersNamed(std::to_string(player.Id())))
-            if (which == World::Lines::All || (SeatOf(*user) && (which == World::Lines::Machines || m_Server.Away(*user))))
-                m_Server.Kick(*user);
+            if (which == World::Lines::All || SeatOf(*user)) m_Server.Kick(*user);
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);

@@ -29,7 +29,6 @@ Table PendingBonus(Call& call)
 
 Table TellClaims(Call& call)
 {
-    call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
     return {{"claim_bonuses", claims ? claims : Value(List())}, {"coins", call.player->Coins()}, {"chips", call.player->Chips()},
         {"puzzle", Own(call.world, *call.player, "puzzle")}}; // a game's last answer may have been lost, and a piece with it

@@ -629,6 +629,7 @@ TEST_F(PracticeMishaps, HappenOnTheGameServersLine)
 
     player.Call("solicitajogada", spin);
     server->Script(R"({"cut": true})");
+    EXPECT_EQ(player.Do("get_claim_bonuses")["status"], Ok) << "the game asks for prizes at any time";
     EXPECT_TRUE(player.Hear("jogada")) << "the line came back, and nothing was lost";
     EXPECT_TRUE(player.Say("creditar", Table(), "jogadafinalizada"));
 }

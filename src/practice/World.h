@@ -65,9 +65,8 @@ struct World {
     std::int64_t newest = 0; // the player who signed in last
     std::deque<Mail> mail;   // sent to players or written by them, the newest first; nothing leaves this computer
 
-    // Ends the player's connections to the game servers, so that open wins wait for him in the lobby. `Broken` ends only those to machines
-    // that are broken already, and could still come back.
-    enum class Lines { Broken, Machines, All };
+    // Ends the player's connections to the game servers, or only those to machines, so that open wins wait for him in the lobby.
+    enum class Lines { Machines, All };
     std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
 
     // The golden tournament that all players are told of at their sign-in; over at 0 if there is none.
