@@ -24,12 +24,9 @@ void ClubForm::Awake() { Events::Instance().AddListener(*this, &ClubForm::OnSele
 void ClubForm::Init(const std::vector<int>& guardDays)
 {
     m_GuardDays = guardDays;
-    auto days = m_GuardDay->Toggles();
-    for (std::size_t i = 0; i < days.size(); ++i) {
-        days[i]->object().SetActive(i < guardDays.size());
-        auto* label = days[i]->object().GetBelow<Text>(Inactive::Include);
-        if (label && i < guardDays.size()) label->SetText(std::to_string(guardDays[i]) + " " + Localize("days"));
-    }
+    m_GuardDay->object().Get<RowList>()->Fill<Toggle>(m_GuardDays, [](Toggle& choice, int days) {
+        choice.object().Part<Text>("Label").SetText(CountDays(days));
+    });
 }
 
 void ClubForm::Clear()
@@ -45,8 +42,12 @@ void ClubForm::Show(const ClubVO& club)
 {
     m_ClubName->SetText(club.name);
     m_ClubDesc->SetText(club.des);
-    auto days = std::ranges::find(m_GuardDays, club.guard_days);
-    if (days != m_GuardDays.end()) m_GuardDay->Choose(int(days - m_GuardDays.begin()));
+    if (!std::ranges::count(m_GuardDays, club.guard_days)) { // founded when there were other ones to choose from
+        std::vector<int> days = m_GuardDays;
+        days.insert(std::ranges::upper_bound(days, club.guard_days), club.guard_days);
+        Init(days);
+    }
+    m_GuardDay->Choose(int(std::ranges::find(m_GuardDays, club.guard_days) - m_GuardDays.begin()));
     m_InviteType->Choose(club.type == ClubVO::Invite ? 1 : 0);
     SetIcon(club.symbol_id);
 }

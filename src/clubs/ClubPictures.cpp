@@ -19,12 +19,6 @@ const ClubPictures::Entry* Find(const std::vector<ClubPictures::Entry>& list, in
     return found == list.end() ? nullptr : &*found;
 }
 
-Sprite OrFirst(const std::vector<ClubPictures::Entry>& list, int id)
-{
-    const auto* found = Find(list, id);
-    return found ? found->sprite : list.empty() ? Sprite() : list.front().sprite;
-}
-
 }
 
 const Fields<ClubPictures::Entry>& FieldsOf(ClubPictures::Entry*)
@@ -45,8 +39,20 @@ const Fields<ClubPictures>& FieldsOf(ClubPictures*)
     return fields;
 }
 
-Sprite ClubPictures::Shield(int id) { return OrFirst(All().shields, id); }
-Sprite ClubPictures::League(int id) { return OrFirst(All().leagues, id); }
+Sprite ClubPictures::Shield(int id)
+{
+    const auto& shields = All().shields;
+    const Entry* found = Find(shields, id);
+    return found ? found->sprite : shields.empty() ? Sprite() : shields.front().sprite;
+}
+
+// A league that is newer than the game has no colour, so that nobody takes it for another one.
+Sprite ClubPictures::League(int id)
+{
+    const Entry* found = Find(All().leagues, id);
+    return found ? found->sprite : Sprite("icons/trophy");
+}
+
 const ClubPictures::Entry* ClubPictures::Emotion(int id) { return Find(All().emotions, id); }
 
 void ShowHead(const Component& in, const ClubMemberVO& member, UIUserImage* image)

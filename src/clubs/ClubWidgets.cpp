@@ -22,6 +22,8 @@ constexpr float Ribbon = 58, GrowSeconds = 0.25f, PurseSeconds = 4;
 
 }
 
+std::string CountDays(int days) { return std::to_string(days) + " " + Localize(days == 1 ? "day" : "days"); }
+
 // Loading
 
 void ClubLoading::Register(ComponentTypes& types)

@@ -10,6 +10,8 @@ class ScrollView;
 
 // Small components that the pages of the clubs share.
 
+std::string CountDays(int days); // "1 day", "7 days"
+
 // A loading bar that covers the view while the server is awaited. With `m_IsEffect` it begins by itself, and disappears when it is full.
 class ClubLoading final : public Component {
 public:

@@ -53,7 +53,7 @@ void UIJoinClubView::Show(const std::shared_ptr<ClubVO>& club)
     m_InviteType->SetText(GetInviteTypeText(club->type));
     m_TextDonateCoins->SetText(Utils::FormatLongNumber(double(club->donation)));
     m_TextLeaguePoints->SetText(Utils::FormatLongNumber(double(club->league_points)));
-    m_GuardDays->SetText(std::to_string(club->guard_days) + " " + Localize("days"));
+    m_GuardDays->SetText(CountDays(club->guard_days));
     m_MemberAcount->SetText(std::to_string(club->CurrentMemberAmount()) + "/" + std::to_string(club->max_members));
     m_LevelBar->SetFill(ClubModel::Get()->Progress(*club));
     m_ClubIcon->SetSprite(ClubPictures::Shield(club->symbol_id));

@@ -143,7 +143,7 @@ void MissionRow::Show(const MissionVO& mission)
     for (const RewardItem& item : RewardItem::ParseItems(mission.Rewards)) rewards += (rewards.empty() ? "" : "  ") + item.ShownWithIcon();
     m_Rewards->SetText(rewards);
     m_Score->SetText(Localize("mission_points", {mission.Score}));
-    m_Score->object().SetActive(!mission.IsDone());
+    m_Score->object().SetActive(!mission.IsDone() && mission.Score > 0);
     m_Collect->SetActive(mission.IsDone());
     m_Change->SetActive(!mission.IsDone() && SocialImpl::Instance().LoyaltyVO().IsMissionRefresh());
 }
@@ -220,7 +220,12 @@ void MissionPopup::ShowWeek(const MissionModel& missions)
 
 void MissionPopup::CollectWeek()
 {
-    Missions()->CallCollectWeekMission().OnEnd(*this, [](Request::Result result) {
-        if (result == Request::Result::Ok) EffectManager::Instance().AddEffect("effect_popup_coins");
+    const auto reward = Missions()->WeekReward;
+    const char* effect = !reward ? nullptr
+        : reward->Type == RewardItem::RewardType::coins ? "effect_popup_coins"
+        : reward->Type == RewardItem::RewardType::chips ? "effect_popup_chips"
+                                                        : nullptr;
+    Missions()->CallCollectWeekMission().OnEnd(*this, [effect](Request::Result result) {
+        if (effect && result == Request::Result::Ok) EffectManager::Instance().AddEffect(effect);
     });
 }

@@ -304,7 +304,7 @@ void TournamentResult::Show(const TournamentHistory& past)
     m_Name->SetText(past.Name);
     m_Place->SetText(past.Rank > 0 ? Utils::FormatAddOrdinal(past.Rank) : "-");
     m_Prize->SetText(Utils::FormatBalance(past.Prize));
-    m_When->SetText(TimeAgo(past.Date));
+    m_When->SetText(past.Date > 0 ? TimeAgo(past.Date) : "");
     ShowGame(m_Game, FirstGame(past.GameIDs, false));
     m_PendingRound = past.PendingRoundID;
     m_Collect->object().SetActive(past.Waits());

@@ -11,6 +11,7 @@
 
 namespace {
 
+constexpr double Hour = 3600;
 constexpr double Longest = 1e9; // seconds: what ends later has no end for a player
 
 std::string InWords(std::int64_t minutes)
@@ -41,11 +42,10 @@ std::string Countdown::Write(double seconds, Format format, const std::string& p
 {
     std::string before = prefix.empty() ? "" : Localize(prefix) + " ";
     switch (format) {
-    case Format::LongClock: return before + Utils::formatLongTime(seconds);
-    case Format::Minutes: return before + Utils::FormatTimeMinSec(seconds);
+    case Format::Minutes: return before + (seconds < Hour ? Utils::FormatTimeMinSec(seconds) : Utils::formatLongTime(seconds));
     case Format::Short: return before + Utils::FormatTimeKeepTwo(seconds);
     case Format::Words: return before + InWords(std::int64_t(seconds) / 60);
-    default: return before + Utils::formatTime(seconds);
+    default: return before + Utils::formatLongTime(seconds);
     }
 }
 

@@ -14,7 +14,8 @@ class Countdown final : public Component {
 public:
     static void Register(ComponentTypes& types);
     enum class Times : std::uint8_t { Server, Device, Game }; // Server and Device: dates. Game: seconds since the program has started
-    enum class Format : std::uint8_t { Clock, LongClock, Minutes, Short, Words }; // 01:02:05, 25:02:05, 02:05, 2d 5h, 2 days  5 h
+    // 25:02:05; 02:05, or like the clock from an hour on; 2d 5h; 2 days  5 h
+    enum class Format : std::uint8_t { Clock, Minutes, Short, Words };
 
     void Run(double end); // to this moment; if that has passed, it ends in the next frame
     void RunFor(float seconds);

@@ -52,5 +52,6 @@ TEST(Countdown, WritesDaysHoursOrMinutes)
     EXPECT_EQ(words(2 * 86400 + 5 * 3600 + 59), "Ends in 2 days  5 h");
     EXPECT_EQ(words(5 * 3600 + 59 * 60), "Ends in  5 h");
     EXPECT_EQ(words(40 * 60), "Ends in  40 m");
-    EXPECT_EQ(Countdown::Write(90061, Countdown::Format::LongClock), "25:01:01");
+    EXPECT_EQ(Countdown::Write(90061, Countdown::Format::Clock), "25:01:01");
+    EXPECT_EQ(Countdown::Write(5000, Countdown::Format::Minutes), "01:23:20");
 }

@@ -48,8 +48,10 @@ std::string Complete(std::string text, const ClubChatMessageVO& message)
     text = Filled(std::move(text), KeyDonateTimes, Localize("ClubMessage_Donate_Title"));
     text = Filled(std::move(text), KeyNumber, message.DonateTimes);
     text = Filled(std::move(text), KeyName, message.FromUserName);
-    if (text.find(KeyEventName) != text.npos)
-        text = Filled(std::move(text), KeyEventName, Utils::FormatGameIdToName(Value(message.GameId).Int()));
+    text = Filled(std::move(text), KeyLevel, message.Level);
+    text = Filled(std::move(text), KeyMaxNumber, message.MaxNumber);
+    for (const char* game : {KeyEventName, KeyGameName})
+        if (text.find(game) != text.npos) text = Filled(std::move(text), game, Utils::FormatGameIdToName(Value(message.GameId).Int()));
     return Filled(std::move(text), KeyGoalNumber, Ordinal(message.GoalNumber));
 }
 

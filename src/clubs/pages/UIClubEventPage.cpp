@@ -21,9 +21,10 @@ void UIClubEventNode::Register(ComponentTypes& types)
 
 void UIClubEventNode::Show(const wire::ClubGoal& goal, int index, bool finished)
 {
-    const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
-    m_Target->SetText(
-        Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Localize("club_event_goal", {Utils::FormatLongNumber(goal.value)}));
+    constexpr const char* names[] = {
+        "club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
+    const std::string name = index < int(std::size(names)) ? Localize(names[index]) + "\n" : ""; // further ones go by their points
+    m_Target->SetText(name + Localize("club_event_goal", {Utils::FormatLongNumber(goal.value)}));
     m_RewardCoins->SetText(
         "<sprite=\"po_coin\"> +" + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
     m_RewardLeaguePoints->SetText("<sprite=\"league_points\"> +" + Utils::FormatLongNumber(goal.club_reward_league_points));

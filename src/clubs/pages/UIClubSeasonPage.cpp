@@ -31,7 +31,8 @@ void UIClubSeasonCategory::Show(const CategoryVO& league)
     m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
     std::string name = "club_league_" + LowerCase(league.Name); // leagues without a text here are shown by the server's name
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
-    m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
+    m_Text->SetText(
+        league.ClubCount.empty() ? "" : Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());
     m_Breath.Kill();
     object().SetScale(0.92f);

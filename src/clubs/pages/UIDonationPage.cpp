@@ -7,9 +7,20 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Date.h"
+#include <algorithm>
 #include <cmath>
 
 using namespace ClubChatConstant;
+
+namespace {
+constexpr float Roomy = 170, Widest = 220, Gap = 20; // widths of the steps; only a roomy one has a place for its price
+
+float WidthOfSteps(float row, std::size_t count)
+{
+    const float all = row - Gap * (float(count) - 1), each = all / float(count);
+    return each >= Roomy ? std::min(each, Widest) : (all - Roomy) / (float(count) - 1); // the selected one stays roomy
+}
+}
 
 void UIDonationStep::Register(ComponentTypes& types)
 {
@@ -22,9 +33,10 @@ void UIDonationStep::Register(ComponentTypes& types)
         .Call("OnClick", &UIDonationStep::OnClick);
 }
 
-void UIDonationStep::Show(int number, double coins)
+void UIDonationStep::Show(int number, double coins, float width)
 {
     m_Number = number;
+    m_Width = width;
     object().SetName("Donate " + std::to_string(number));
     m_Num->SetText(std::to_string(number));
     m_Coins->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(coins));
@@ -39,6 +51,8 @@ void UIDonationStep::Light(bool chosen, bool selected, bool left)
 {
     m_LightPoint->SetActive(chosen);
     m_Bubble->SetActive(selected);
+    m_Coins->object().SetActive(selected || m_Width >= Roomy);
+    object().SetSize({selected ? std::max(m_Width, Roomy) : m_Width, object().Size().y});
     m_Group->SetAlpha(left ? 1 : 0.5f);
 }
 
@@ -78,7 +92,9 @@ void UIDonationPage::OnEnable()
     const ClubVO& club = *model->CurrentClub;
     std::vector<int> steps;
     for (int i = 1; i <= club.max_donation_times_24_hours; ++i) steps.push_back(i);
-    m_Steps->Fill<UIDonationStep>(steps, [&](UIDonationStep& step, int number) { step.Show(number, club.DonationCost() * number); });
+    const float width = WidthOfSteps(m_Steps->object().Size().x, steps.size());
+    m_Steps->Fill<UIDonationStep>(
+        steps, [&](UIDonationStep& step, int number) { step.Show(number, club.DonationCost() * number, width); });
     m_DonationBar->SetLimits(1, std::max(2, int(steps.size())));
     m_DonationBar->SetSteps(int(steps.size()));
     m_DonationBar->SetValue(1);

@@ -8,7 +8,7 @@
 class UIDonationStep final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(int number, double coins);
+    void Show(int number, double coins, float width); // narrow ones tell their price only while they are selected
     void OnClick();
     // chosen: up to the selected number; selected: this number itself; left: he may still make this many today
     void Light(bool chosen, bool selected, bool left);
@@ -18,6 +18,7 @@ public:
 
 private:
     int m_Number = 0;
+    float m_Width = 0;
 };
 
 // The page on which members donate coins a few times a day, to raise their club's level.

@@ -89,7 +89,7 @@ void OtherMachine::Change(std::string_view command, Table& keys)
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was
 // last may be gone. More is sold than this game knows, and news come of people and cards that aren't there. A club's room doesn't say which club
-// it is.
+// it is, and its chat tells of games and emotions that are newer than this program.
 
 namespace {
 
@@ -111,6 +111,24 @@ void SellMore(Table& keys)
     keys.Set("available_features", std::move(wares));
 }
 
+void TellMoreOfClubs(Table& keys)
+{
+    if (auto days = keys["create_club_guard_days_collections"].As<std::vector<int>>()) {
+        days->insert(days->end(), {60, 90, 180});
+        keys.Set("create_club_guard_days_collections", Value::ArrayOf(*days));
+    }
+    if (!keys["club_members"]) return;
+    List news = keys["messages"].IsList() ? *keys["messages"].AsList() : List();
+    news.push_back(Table{{"id", 900001}, {"content_type", 4}, {"game_id", "999"}, {"goal_number", "22"},
+        {"en_message", "[game_name]--The [goal_number] goal!"}, {"already_collected_bonus_users", List()}});
+    news.push_back(Table{{"id", 900002}, {"content_type", 6}, {"from_user_id", "somebody"},
+        {"message", R"({"id":"999","key":"[@#Emotion]"})"}, {"already_collected_bonus_users", List()}});
+    news.push_back(Table{{"id", 900003}, {"content_type", 10}, {"level", "11"}, {"max_members", "100"},
+        {"en_message", "Level [level]!--[max_number] of us"}, {"already_collected_bonus_users", List()}});
+    news.push_back(Table{{"id", 900004}, {"content_type", 99}, {"en_message", "newer than the game"}});
+    keys.Set("messages", std::move(news));
+}
+
 }
 
 void SpeakOtherwise(std::vector<Message>& messages)
@@ -122,11 +140,12 @@ void SpeakOtherwise(std::vector<Message>& messages)
         messages.push_back({"resume", Table()});
     }
     for (Message& message : messages) {
-        constexpr std::string_view Changed[] = {"afterJoinZone", "afterJoinRoom", "triggerPowerUp", "on_user_join_club"};
+        constexpr std::string_view Changed[] = {"afterJoinZone", "afterJoinRoom", "triggerPowerUp", "onJoinZone", "on_user_join_club"};
         if (!std::ranges::count(Changed, message.command)) continue;
         Table keys = *message.keys.AsTable();
         keys.Erase("club_id");
         SellMore(keys);
+        TellMoreOfClubs(keys);
         if (message.command == "afterJoinZone" && !keys.Find("last_joined_room_id")) keys.Set("last_joined_room_id", "Closed since");
         const std::string type = keys["powerUpType"].Text();
         if (type == "manualMark")
