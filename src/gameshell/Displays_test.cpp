@@ -25,6 +25,7 @@ struct Displays : testing::Test {
         return texts;
     }
     std::string Win() { return t.app.TextOf("Coins Line/Amount"); }
+    float NewsHeight() { return t.bar->object().GetBelow<GameMessageBar>()->object().WorldPosition().y; }
 
     TestBar t{"gameshell/GameUserBar", R"("puzzles": [])"};
     TestMachine machine;
@@ -62,6 +63,21 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
     t.Tap("Stop Auto");
     t.app.Step(5);
     EXPECT_THAT(News(), ElementsAre()) << "what was stopped in the frame in which it began doesn't go on";
+}
+
+TEST_F(Displays, MakeRoomForAWinBelowTheNews)
+{
+    machine.bet = 1000;
+    t.Tell<ServerSpinEvent>();
+    t.app.Step(0.1f);
+    const float alone = NewsHeight();
+    machine.prize = 1000;
+    t.Tell<GPCardWinEvent>([](auto& e) { e.paytable_prize = 1; });
+    t.app.Step(0.5f);
+    EXPECT_GT(NewsHeight(), alone + 20);
+    t.Tell<ServerSpinEvent>();
+    t.app.Step(0.1f);
+    EXPECT_EQ(NewsHeight(), alone);
 }
 
 TEST_F(Displays, CountTheWinAsLongAsItIsGreat)

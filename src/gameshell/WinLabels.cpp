@@ -119,6 +119,7 @@ void UIGameWinBar::Register(ComponentTypes& types)
     types.Add<UIGameWinBar>("UIGameWinBar")
         .Field("coins", &UIGameWinBar::m_TextCoin)
         .Field("league", &UIGameWinBar::m_TextLeague)
+        .Field("news", &UIGameWinBar::m_News)
         .Field("out", &UIGameWinBar::m_Out);
 }
 
@@ -126,10 +127,22 @@ void UIGameWinBar::Start()
 {
     m_LeaguePos = m_TextLeague->object().LocalPosition();
     m_CoinPos = m_TextCoin->LocalPosition();
+    if (m_News) m_NewsPos = m_News->Position();
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UIGameWinBar::onPoints);
     bus.AddListener(*this, &UIGameWinBar::onNewRound<ServerSpinEvent>);
     bus.AddListener(*this, &UIGameWinBar::onNewRound<ServerChangeNumberEvent>);
+}
+
+void UIGameWinBar::Update()
+{
+    auto* amount = m_TextCoin->GetBelow<RollingAmount>();
+    auto* coins = m_TextCoin->Get<CanvasGroup>();
+    if (!amount || !coins || !m_News) return;
+    const bool won = amount->CurrentAmount() != 0;
+    coins->SetAlpha(won ? 1 : 0);
+    const float middle = (m_News->Size().y - m_News->Parent()->Size().y) / 2;
+    m_News->SetPosition(won || m_ScrollAnimation.Running() ? m_NewsPos : Vec2{m_NewsPos.x, middle});
 }
 
 void UIGameWinBar::onPoints(const ServerUpdateLeaguePoint& event)

@@ -70,22 +70,25 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event.totalWin, 2, false); }
 };
 
-// Shows the coins that the round has won. Once it has brought league points, the two take turns.
+// Shows the coins that the round has won. Once it has brought league points, the two take turns. Until there is something to tell, the
+// news above them runs in the middle.
 class UIGameWinBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<Object> m_TextCoin;          // the line that is seen first
     Ref<RollingAmount> m_TextLeague; // waits above it
+    Ref<Object> m_News;              // runs above them
     float m_Out = -106;              // the height at which a line that has been read disappears
 
     void Start() override;
+    void Update() override;
 
 private:
     void onPoints(const events::ServerUpdateLeaguePoint& event);
     template<class Event> void onNewRound(const Event&) { Reset(); }
     void Reset();
     void Turn();
-    Vec2 m_LeaguePos, m_CoinPos;
+    Vec2 m_LeaguePos, m_CoinPos, m_NewsPos;
     Tween m_ScrollAnimation;
 };
 

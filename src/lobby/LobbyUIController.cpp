@@ -3,6 +3,7 @@
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Date.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "gameserver/TournamentData.h"
@@ -77,10 +78,12 @@ void LobbyUIController::Update()
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
     if (!text) return;
-    std::string begins = Utils::FormatGoldenTournamentDay(gold->first), ends = Utils::FormatGoldenTournamentDay(gold->second);
-    std::size_t day = begins.find(' ') + 1;
-    bool sameDay = gold->second - gold->first < 86400 && ends.starts_with(begins.substr(0, day));
-    text->SetText(begins + " - " + (sameDay ? ends.substr(day) : ends));
+    auto local = [this](double date, const std::string& pattern) { return FormatDate(date, pattern, app().clock.ZoneMinutes()); };
+    auto day = [&](double date) { return Utils::UpperCase(Localize(local(date, "dddd") + "_short")) + " "; };
+    auto time = [&](double date) { return local(date, Localize("time_of_day")); };
+    auto [begins, ends] = *gold;
+    bool sameDay = ends - begins < 86400 && day(begins) == day(ends);
+    text->SetText(day(begins) + time(begins) + " - " + (sameDay ? "" : day(ends)) + time(ends));
 }
 
 void LobbyUIController::TournamentOnClick()

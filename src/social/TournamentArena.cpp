@@ -144,9 +144,10 @@ void TournamentArena::ShowRace()
     const bool chips = race.CostsChips();
     m_Price->SetText(
         (chips ? ChipSign : CoinSign) + (" " + Utils::FormatBalance(chips ? double(race.OptInChip) : double(race.OptInCoins))));
-    m_Hint->SetText(shown->CanJoin() ? Localize("tournament_hint_join")
-            : shown->ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(shown->ToStake())})
-                                     : Localize("tournament_hint_win", {race.GetPrizeRank()}));
+    m_Hint->SetText(shown->CanJoin()   ? Localize("tournament_hint_join")
+            : shown->ToStake() > 0     ? Localize("tournament_hint_stake", {Utils::FormatBalance(shown->ToStake())})
+            : race.GetPrizeRank() == 1 ? Localize("tournament_hint_first")
+                                       : Localize("tournament_hint_win", {race.GetPrizeRank()}));
     ShowRanking(race);
     m_Own->object().SetActive(!shown->CanJoin());
     m_Own->Show(race.Me().value_or(TournamentData::Player{.UID = Storage::Instance().UserID.Get()})); // perhaps no place yet
