@@ -79,7 +79,7 @@ TEST_P(LiveRooms, SellCardsAtEachPriceLevel)
 {
     Enter();
     BuyPanel& panel = *Room()->Till().m_Panel;
-    for (int level = 1; level <= int(panel.m_Marks.size()); ++level) {
+    for (int level = 1; level <= int(panel.m_Marks->Children().size()); ++level) {
         panel.SetLevel(level);
         Events::Instance().Raise(events::UIClickBuyCard(1));
         EXPECT_TRUE(Await([&] { return app.Shows("Waiting"); }, 10)) << level;

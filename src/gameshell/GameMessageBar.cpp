@@ -25,7 +25,10 @@ std::string Offer(const char* ball, const char* unit)
 
 void GameMessageBar::Register(ComponentTypes& types)
 {
-    types.Add<GameMessageBar>("GameMessageBar").Field("text", &GameMessageBar::m_Text).Field("speed", &GameMessageBar::m_Speed);
+    types.Add<GameMessageBar>("GameMessageBar")
+        .Field("text", &GameMessageBar::m_Text)
+        .Field("speed", &GameMessageBar::m_Speed)
+        .Field("invitation", &GameMessageBar::m_Invitation);
 }
 
 void GameMessageBar::Start()
@@ -79,7 +82,7 @@ std::vector<std::string> GameMessageBar::GetNews()
     switch (m_News) {
     case News::Beginning:
         return {Localize("message_box_begin1") + " " + SocialImpl::Instance().GetUserVO().UserPersonalName() + "!",
-            Localize("message_box_begin2")};
+            Localize(m_Invitation)};
     case News::Spin: return {Localize("message_box_good_luck")};
     case News::Auto: return {Localize("message_box_auto1")};
     case News::ExtraBall: return {Offer("EXTRA: ", "coins"), Localize("message_box_extraball")};
@@ -99,7 +102,7 @@ std::vector<std::string> GameMessageBar::Wins() const
         for (auto [card, win] : machine->CardWins())
             lines.push_back(Localize("message_box_win1") + amount(win) + " " + Localize("message_box_win2") + amount(card) + "!");
     } else if (OpenGame::Game()) {
-        lines.push_back(m_Win > 0 ? Localize("message_box_win1") + amount(m_Win) + "!" : Localize("message_box_begin2"));
+        lines.push_back(m_Win > 0 ? Localize("message_box_win1") + amount(m_Win) + "!" : Localize(m_Invitation));
     }
     return lines;
 }

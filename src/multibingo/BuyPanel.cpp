@@ -65,6 +65,7 @@ void BuyPanel::Register(ComponentTypes& types)
         .Field("more", &BuyPanel::m_More)
         .Field("cancel", &BuyPanel::m_Cancel)
         .Field("marks", &BuyPanel::m_Marks)
+        .Field("mark", &BuyPanel::m_Mark)
         .Call("OnLess", &BuyPanel::OnLess)
         .Call("OnMore", &BuyPanel::OnMore)
         .Call("OnCancel", &BuyPanel::OnCancel);
@@ -104,7 +105,16 @@ void BuyPanel::Refresh()
 
 void BuyPanel::ShowMarks()
 {
-    for (std::size_t i = 0; i < m_Marks.size(); ++i) m_Marks[i]->SetActive(int(i) < m_Level);
+    if (int count = std::max(m_Offer.levels, 1); int(m_Lights.size()) != count) {
+        m_Lights.clear();
+        for (Object* mark : m_Marks->Children()) mark->Destroy();
+        for (int i = 0; i < count; ++i) {
+            Object& mark = *m_Mark.Create(m_Marks.Get());
+            mark.SetAnchors({float(i) / float(count), 0}, {float(i + 1) / float(count), 1});
+            m_Lights.push_back(mark.Child("Light"));
+        }
+    }
+    for (std::size_t i = 0; i < m_Lights.size(); ++i) m_Lights[i]->SetActive(int(i) < m_Level);
     bool open = m_Amount == 0;
     m_Less->SetInteractable(open && m_Level > 1);
     m_More->SetInteractable(open && m_Level < m_Offer.levels);

@@ -58,7 +58,8 @@ public:
     // m_FreeHere if he has some at this one.
     Ref<Object> m_Selling, m_Waiting, m_FreeMark, m_FreeHere;
     Ref<Button> m_Less, m_More, m_Cancel;
-    std::vector<Ref<Object>> m_Marks; // one for each price level. Those up to the chosen level are shown
+    Ref<Object> m_Marks; // a mark for each price level stands here
+    TemplateRef m_Mark;
 
 private:
     void OnRefused(const events::MultiplayerRefused&)
@@ -72,6 +73,7 @@ private:
     void ShowWords();
     Offer m_Offer;
     std::vector<Ref<BuyCardButton>> m_Buttons;
+    std::vector<Ref<Object>> m_Lights; // of the marks. Those up to the chosen price level are lit
     std::optional<Busy> m_Busy;
     int m_Level = 1, m_Amount = 0;
     bool m_IsPlaying = false, m_Cancelling = false;

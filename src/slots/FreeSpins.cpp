@@ -1,4 +1,5 @@
 #include "slots/FreeSpins.h"
+#include "core/Localization.h"
 #include "core/MusicMixer.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
@@ -9,7 +10,6 @@
 namespace {
 
 constexpr float MoreShows = 1.6f, SceneFades = 1; // seconds
-constexpr float NoneLeft = 0.35f;                 // alpha
 
 int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 {
@@ -93,9 +93,10 @@ void FreeSpins::Show(const slots::FreeSpinsLeft& left, int factor)
     if (m_Left) m_Left->SetText(std::to_string(left.Count()));
     for (auto& label : m_Factors) label->SetText(factor > 1 ? "x" + std::to_string(factor) : "");
     for (auto& group : m_Groups) {
-        int spins = SpinsOf(left, std::atoi(group->object().Name().c_str() + 1));
-        group->SetText(std::to_string(spins));
-        group->object().GetOrAdd<CanvasGroup>().SetAlpha(spins ? 1 : NoneLeft);
+        const std::string& name = group->object().Name();
+        int spins = SpinsOf(left, std::atoi(name.c_str() + 1));
+        group->SetText(Localize("slots_spins_at", {spins, name}));
+        group->object().SetActive(spins > 0);
     }
 }
 

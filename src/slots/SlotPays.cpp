@@ -103,6 +103,11 @@ void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
         symbol->Get<Image>()->SetSprite(SymbolOf(*machine, icon));
         if (icons.size() == 1) symbol->SetSize({164, 164}); // alone it has more room
     }
+    if (auto count = float(symbols->Children().size()); count > 1) {
+        auto* row = symbols->Get<RowLayout>();
+        float apart = row ? row->m_Spacing : 0, size = std::min(80.0f, (symbols->Size().x - apart * (count - 1)) / count);
+        for (Object* symbol : symbols->Children()) symbol->SetSize({size, size});
+    }
     Write(*cell, "Prizes", prizes);
 }
 

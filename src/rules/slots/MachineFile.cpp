@@ -48,12 +48,15 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
 }
 
 // "7i7i7i0i0", "7i7i7i-1i-1", "i7i7i7": the icon of each reel, and 0 or less where none is needed. With blanks, 0 is the empty place.
+// "i0i0i0" needs something all the same: a run of the first icon.
 Pay PayNamed(const std::string& name, bool blanks)
 {
     Pay pay{.name = name};
     for (auto icon : std::views::split(name, 'i'))
-        if (!icon.empty()) pay.icons.push_back(std::max(0, std::atoi(icon.data())));
-    auto end = blanks ? pay.icons.begin() : std::ranges::find(pay.icons, 0);
+        if (!icon.empty()) pay.icons.push_back(std::atoi(icon.data()));
+    bool ofFirstIcon = std::ranges::all_of(pay.icons, [](int icon) { return icon <= 0; });
+    auto end = blanks ? pay.icons.begin() : std::ranges::find_if(pay.icons, [&](int icon) { return icon < (ofFirstIcon ? 0 : 1); });
+    for (int& icon : pay.icons) icon = std::max(0, icon);
     bool isRun = end != pay.icons.begin() && std::all_of(pay.icons.begin(), end, [&](int icon) { return icon == pay.icons.front(); }) &&
         std::all_of(end, pay.icons.end(), [](int icon) { return icon == 0; });
     if (!isRun) return pay;

@@ -203,6 +203,10 @@ TEST(SlotMachines, TakePaysAsEachServerWritesThem)
         Pay pay = take(92, text);
         EXPECT_TRUE(pay.icon == 7 && pay.length == 3 && pay.icons.empty()) << text;
     }
+    for (const char* text : {"0i0i0i-1i-1", "i0i0i0"}) {
+        Pay pay = take(92, text);
+        EXPECT_TRUE(pay.icon == 0 && pay.length == 3 && pay.icons.empty()) << text;
+    }
     EXPECT_THAT(take(79, "0i3i3i3i0").icons, ElementsAre(0, 3, 3, 3, 0));
     EXPECT_THAT(take(76, "1i0i0").icons, ElementsAre(1, 0, 0)) << "the blank is an icon of its own";
 }

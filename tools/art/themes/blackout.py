@@ -95,7 +95,7 @@ def background(p):
     stand(p)
     with p.at(2000, flip=True): stand(p)
     gate(p)
-    for x, y, size, color, number in ((1416, 846, 0.86, "#FF3D9A", "2"), (1560, 930, 1.1, "#FFD21F", "1")): from_behind(p, x, y, size, color, number)
+    for x, y, size, color, number in ((1416, 846, 0.86, "#FF3D9A", "2"), (1530, 930, 1.1, "#FFD21F", "1")): from_behind(p, x, y, size, color, number)
     scenes.bulbs(p, (-20, 150), (640, 470), 60, 15, ("#FFE9A8", "#FF9AC8", "#9AF0FF")); scenes.bulbs(p, (1360, 470), (2020, 150), 60, 15, ("#FFE9A8", "#FF9AC8", "#9AF0FF"))
 
 

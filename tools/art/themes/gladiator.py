@@ -157,8 +157,8 @@ def place_weapons(p):
     p.solid(rect(90, 596, 1820, 62, 12), STONE, (rect(90, 596, 1820, 14), "#FFF0C8"))
     p.solid(rect(130, 652, 1740, 118), ("#9A2430", "#5E1420"), *((rect(150 + i * 174, 652, 26, 118), [("#2A1014", 0.1), ("#2A1014", 0.45)]) for i in range(10)))
     p.add(rect(130, 742, 1740, 14), GOLD[1])
-    with p.at(1690, 830, 0.95): round_shield(p)
-    with p.at(1560, 900, 0.72): things.chest(p)
+    with p.at(1730, 830, 0.95): round_shield(p)
+    with p.at(1640, 900, 0.72): things.chest(p)
     places.edges(p)
 
 
