@@ -132,8 +132,7 @@ void Request::Update(SocialImpl& session, float deltaTime)
 void Request::TryAgain(SocialImpl& session, const std::string& error)
 {
     m_Transfer.Abort();
-    const bool paysAgain = !m_Once.empty() && !session.m_KnowsCalls;
-    if (!paysAgain && m_Retry-- > 0) {
+    if ((m_HasName || m_Once.empty() || session.m_KnowsCalls) && m_Retry-- > 0) {
         Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
         m_Timeout += session.getSettingsVO().APITimeoutIncrease;
         return Send(session);

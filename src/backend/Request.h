@@ -14,7 +14,8 @@ class SocialImpl;
 // For a call that pays or takes something: the backend carries it out once, however often it is sent. When its answer is broken, the
 // call has failed for the player, who may press again; that press asks for the same answer. If he doesn't, the session asks as soon as
 // another call was answered, at the latest some seconds later. Calls with the same parameters are the same call, unless they are given a
-// name: Once{"level 5"}. A backend that doesn't know calls by their numbers would pay again: it is asked for the balance instead.
+// name: Once{"level 5"}. A backend that doesn't know calls by their numbers would pay again: it is asked for the balance instead. Only what
+// has a name, such as a purchase, is sent there again after a time-out, as any backend knows it.
 struct Once {
     std::string what = {};
 };
@@ -75,6 +76,7 @@ private:
     std::pair<double, double> m_Known; // coins and chips when it was sent
     int m_Number = 0;                  // in the session, for a backend that knows by it what is sent again
     std::string m_Once;                // what is paid, for calls that are carried out once
+    bool m_HasName = false;            // what is paid can be told from everything else, by any backend
     int m_Broken = 0;                  // how many answers came broken. Whoever waited has been told that the call failed
     float m_Pause = 0;                 // before it is sent again
     int m_Retry = 0;                   // how often it may still be sent again

@@ -49,6 +49,7 @@ Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, i
         QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, action});
 
     auto request = std::make_shared<Request>();
+    request->m_HasName = once && !once->what.empty();
     if (once) request->m_Once = api + action + " " + (once->what.empty() ? WriteJson(getParam) + WriteJson(postParam) : once->what);
     auto same = std::ranges::find_if(
         m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
