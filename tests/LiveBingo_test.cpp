@@ -268,11 +268,10 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
             watcher.player.Line().LastRoom();
     }));
     watcher.Script(R"("room": {"speed": 250})");
-    ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds; })) << "the room stands still";
+    ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds && !watcher.won.empty(); })) << "the room stands still, or nobody wins";
     for (auto& guest : guests) guest->tired = true;
-    ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds + 3; }));
+    ASSERT_TRUE(live([&, end = watcher.draws.size() + 3] { return watcher.draws.size() >= end; }));
 
-    double all = 0;
     for (auto& each : guests) {
         Guest& guest = *each;
         Value account = guest.Script(R"("later": 0)")["player"];
@@ -283,11 +282,9 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
         EXPECT_GE(brought, guest.coins);
         EXPECT_LE(brought, guest.coins + guest.most * double(watcher.draws.size()));
         EXPECT_EQ(brought, std::floor(brought));
-        all += watcher.won[guest.id];
         EXPECT_FALSE(guest.draws.empty());
         for (const auto& draw : guest.draws) EXPECT_TRUE(std::ranges::count(watcher.draws, draw)) << "another draw than everybody's";
     }
-    EXPECT_GT(all, 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, LiveBingo, testing::Values(Classic, Paris, Zirevu));
