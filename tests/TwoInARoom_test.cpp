@@ -18,6 +18,7 @@ struct Player : Phone, Tracked {
     Player(PracticeServer& server, std::uint64_t seed) : Phone(server, WithSeed(seed)), id(Storage::Instance().UserID)
     {
         app.clock.SetTimeScale(1);
+        Phone::Await([this] { return app.Shows("Lobby"); }); // which the way in opens by itself
         Events::Instance().AddListener(*this, &Player::OnInit);
     }
     void OnInit(const events::MultiplayerRoomInit&) { isIn = true; }

@@ -167,15 +167,17 @@ Table SaveSurvey(Call& call)
     return {{"questioner", List()}};
 }
 
-// An age below the limit may be corrected after a day.
+// An age below the limit may be corrected after a day; whoever asks again before hears what stands.
 Table SaveAge(Call& call)
 {
     Value login = call.player->login;
     int age = call["age_input"].Int();
-    if (age < 0 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
-    login.Set("age_input", age);
-    login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + SecondsPerDay)) : Value());
-    return {{"age_input", age}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
+    if (age < 0 || age > 130) return Refused("no age");
+    if (login["age_input_limit_end_time"].Number() <= call.world.now) {
+        login.Set("age_input", age);
+        login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + SecondsPerDay)) : Value());
+    }
+    return {{"age_input", login["age_input"]}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
 }
 
 Table SaveStep(Call& call)
