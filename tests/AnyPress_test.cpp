@@ -113,7 +113,8 @@ private:
 
     void StartServer() // anew, if it runs
     {
-        PracticeServer::Settings settings{.folder = m_Home / "server", .strict = true, .speaksOtherwise = m_IsOther, .seed = m_Random.Next()};
+        PracticeServer::Settings settings{
+            .folder = m_Home / "server", .strict = true, .speaksOtherwise = m_IsOther, .seed = m_Random.Next()};
         if (m_Server) {
             settings.webPort = m_Server->WebPort();
             settings.gamePort = m_Server->GamePort();

@@ -157,7 +157,7 @@ private:
             m_Cards[0].Init(5, 5);
         }
         if (name != "calledBingoNumbers" || m_Cards.empty() || !value.Size()) return;
-        m_Balls = value.As<std::vector<int>>().value_or(std::vector<int>());
+        m_Balls = value.ListOf<int>();
         rooms::CardVO& card = m_Cards[0];
         int cell = m_Random.Chance(0.08) ? int(m_Random.Below(25)) : m_Random.Chance(0.9) ? card.GetIndex(m_Balls.back()) : -1;
         if (cell >= 0) Call("numberSelect", {{"uuid", card.uuid}, {"index", cell}});

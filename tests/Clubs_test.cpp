@@ -272,8 +272,7 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
 
     list.m_Scroll->SetNormalised({0, 0});
     app.Step(1);
-    for (int i = 0; i < 1000; ++i)
-        Events::Instance().Raise(events::ReceiveChatMessage(Table{{"userID", "7"}}, "A lively evening"));
+    for (int i = 0; i < 1000; ++i) Events::Instance().Raise(events::ReceiveChatMessage(Table{{"userID", "7"}}, "A lively evening"));
     app.Step();
     EXPECT_LT(places().size(), 200u) << "the oldest make room";
     EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";

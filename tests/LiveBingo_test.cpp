@@ -57,7 +57,7 @@ public:
 protected:
     virtual void OnRoom(const std::string& name, const Value& value)
     {
-        if (name == "calledBingoNumbers") m_Balls = value.As<std::vector<int>>().value_or(std::vector<int>());
+        if (name == "calledBingoNumbers") m_Balls = value.ListOf<int>();
         if (name == "gameState" && value.TextView() == "idle" && !m_Balls.empty()) draws.push_back(m_Balls);
     }
     virtual void OnMine(const std::string&, const Value&) {}

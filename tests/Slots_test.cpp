@@ -81,8 +81,8 @@ struct Slots : SignedIn {
 
     int begun = 0, ended = 0;
     double paid = -1, shown = -1, won = 0, told = 0;
-    bool lies = false; // a script tells another win than the server pays
-    std::string lacks; // "coin" or "chip": what the player was told to be short of
+    bool lies = false;            // a script tells another win than the server pays
+    std::string lacks;            // "coin" or "chip": what the player was told to be short of
     std::vector<double> jackpots; // as the player was told them
 };
 

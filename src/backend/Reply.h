@@ -39,6 +39,6 @@ void Rewards(Reply& reply);            // applies "reward_items"
 void RewardsWithEffects(Reply& reply); // the same, and coins and chips burst
 void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value", if both are there
 
-ReplyStep Keep(std::string_view key, std::string_view path = {}); // puts this value, as it came, into the login data
+ReplyStep Keep(std::string_view key, std::string_view path = {});                // puts this value, as it came, into the login data
 template<class... E> void Tell(Reply&) { (Events::Instance().Raise(E()), ...); } // events that only say that it has happened
 }

@@ -8,7 +8,7 @@
 
 class Text;
 
-Request& CallCollectDaily(); // SocialDailyResponseEvent
+Request& CallCollectDaily();   // SocialDailyResponseEvent
 std::string DayTitle(int day); // "Day 3"
 
 // A day of the calendar, with its coins.

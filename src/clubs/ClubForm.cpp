@@ -24,9 +24,8 @@ void ClubForm::Awake() { Events::Instance().AddListener(*this, &ClubForm::OnSele
 void ClubForm::Init(const std::vector<int>& guardDays)
 {
     m_GuardDays = guardDays;
-    m_GuardDay->object().Get<RowList>()->Fill<Toggle>(m_GuardDays, [](Toggle& choice, int days) {
-        choice.object().Part<Text>("Label").SetText(CountDays(days));
-    });
+    m_GuardDay->object().Get<RowList>()->Fill<Toggle>(
+        m_GuardDays, [](Toggle& choice, int days) { choice.object().Part<Text>("Label").SetText(CountDays(days)); });
 }
 
 void ClubForm::Clear()

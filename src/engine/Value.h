@@ -65,6 +65,7 @@ public:
     // Strict, for game-server objects: any width of number that holds the value, no text for a number; else none.
     // T: bool, a number, std::string, or a std::vector of them (from a typed array or a list in which every item fits).
     template<class T> std::optional<T> As() const;
+    template<class T> std::vector<T> ListOf() const { return As<std::vector<T>>().value_or(std::vector<T>()); } // empty if it isn't one
     template<class T> T* Unbox() const; // the boxed object of exactly this type, else null
 
     // Lists, typed arrays and tables. Reading what isn't there gives none, at any depth: login["score"]["coins"].

@@ -81,8 +81,7 @@ std::vector<std::string> GameMessageBar::GetNews()
 {
     switch (m_News) {
     case News::Beginning:
-        return {Localize("message_box_begin1") + " " + SocialImpl::Instance().GetUserVO().UserPersonalName() + "!",
-            Localize(m_Invitation)};
+        return {Localize("message_box_begin1") + " " + SocialImpl::Instance().GetUserVO().UserPersonalName() + "!", Localize(m_Invitation)};
     case News::Spin: return {Localize("message_box_good_luck")};
     case News::Auto: return {Localize("message_box_auto1")};
     case News::ExtraBall: return {Offer("EXTRA: ", "coins"), Localize("message_box_extraball")};

@@ -17,8 +17,8 @@ public:
     static void Register(ComponentTypes& types);
     void Stop(); // clears it until the next news
 
-    TemplateRef m_Text;  // a text that runs
-    float m_Speed = 300; // units a second
+    TemplateRef m_Text;                              // a text that runs
+    float m_Speed = 300;                             // units a second
     std::string m_Invitation = "message_box_begin2"; // the text that asks for a round, by the name of the button that begins it
 
     void Start() override;

@@ -104,9 +104,10 @@ Request& CallGetMachineBetSteps(int lastest_bet)
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{"machineId", session.MachineID}, {"current_bet", OpenGame::CurrentBet()}};
     return session.callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
-        .Always([](Reply&) {
-        WriteLoginData("default_bet", 1);
-    }).Ok(replies::ServerTime, TakeBetSteps, [](Reply& reply) {
+        .Always([](Reply&) { WriteLoginData("default_bet", 1); })
+        .Ok(replies::ServerTime, TakeBetSteps,
+            [](Reply& reply) {
         if (reply.data["bet_steps"].Size() > 0 && reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
-    }, tell).Refused(tell);
+    }, tell)
+        .Refused(tell);
 }

@@ -93,7 +93,7 @@ public:
 // A signed-in player at a game with its bar.
 struct TestBar {
     explicit TestBar(const char* bar = "gameshell/GameUserBar", std::string login = {});
-    void Bind(IGame& game);                           // shows the bar with this game; its bet steps have come
+    void Bind(IGame& game);           // shows the bar with this game; its bet steps have come
     template<class Event> void Tell() // raises the event, and lets a frame pass
     {
         Events::Instance().Raise(Event());

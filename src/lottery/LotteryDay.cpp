@@ -66,7 +66,7 @@ void LotteryDay::Read(const Value& record, int game, double now)
     const Value animals = Of(record, "animal_card_bets_today_array", "animal_card_bets_today", game),
                 numbers = Of(record, "bets_today_array", "bets_today", game);
     if (way == BetWay::Animal)
-        for (std::size_t i = 0; i < animals.Size(); ++i) bars.push_back(animals[i].As<std::vector<int>>().value_or(lottery::Bar()));
+        for (std::size_t i = 0; i < animals.Size(); ++i) bars.push_back(animals[i].ListOf<int>());
     if (way == BetWay::Number)
         for (std::size_t i = 0; i < numbers.Size(); ++i) bars.push_back(lottery::ReadDigits(numbers[i].Text()));
     bonus = bonusGame = 0;

@@ -34,10 +34,7 @@ VIPClubVO::Message::Message(const Value& message)
 
 VIPClubVO::VIPClubVO() { Events::Instance().AddListener(*this, &VIPClubVO::OnConfirmed); }
 
-void VIPClubVO::OnConfirmed(const events::SocialBonusCoinsCollectedEvent& event)
-{
-    ConfirmMessageStatus(event.id);
-}
+void VIPClubVO::OnConfirmed(const events::SocialBonusCoinsCollectedEvent& event) { ConfirmMessageStatus(event.id); }
 
 bool VIPClubVO::Init(const Value& data)
 {

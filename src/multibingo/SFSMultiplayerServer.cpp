@@ -16,7 +16,6 @@ constexpr int BlackoutGame = 75;
 void Raise(const GameEvent& event) { Events::Instance().Raise(event); }
 
 PowerupType TypeNamed(const Value& name) { return EnumValue<PowerupType>(name.TextView()).value_or(PowerupType::None); }
-std::vector<std::string> Texts(const Value& list) { return list.As<std::vector<std::string>>().value_or(std::vector<std::string>()); }
 
 template<class T> std::vector<T> Records(const Value& list)
 {
@@ -49,8 +48,8 @@ void ReadPowerUps(const Value& reply)
     if ((event.powerUps = reply["available_features"])) Raise(event);
     if (!reply["self_exclusion_features"]) return;
     event = {};
-    event.excludes = Texts(reply["exclusion_features"]);
-    event.selfExcludes = Texts(reply["self_exclusion_features"]);
+    event.excludes = reply["exclusion_features"].ListOf<std::string>();
+    event.selfExcludes = reply["self_exclusion_features"].ListOf<std::string>();
     Raise(event);
 }
 
@@ -122,7 +121,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     }));
     On("collectAward", tell([](const Value& reply) { return ServerCollectReward(reply["result"].Bool(), reply["collect_id"].Text()); }));
 
-    OnRoom("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(Numbers(balls)); }));
+    OnRoom("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(balls.ListOf<int>()); }));
     OnRoom("countDown", tell([](const Value& seconds) { return MultiplayerCountDown(seconds.Int()); }));
     OnRoom("totalWinCount", tell([](const Value& count) { return MultiplayerCountBingo(count.Int()); }));
     OnRoom("gamePattern", [](const Value&) { Raise(GamePatternUpdate()); });
@@ -140,7 +139,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     }));
     OnRoom("tournament_multi_on_call_bingo", tell([](const Value& factors) {
         ParisServerRoomUpdateEvent event;
-        if (factors) event.multiArray = factors.As<std::vector<int>>().value_or(std::vector<int>());
+        if (factors) event.multiArray = factors.ListOf<int>();
         return event;
     }));
     OnRoom("pointsByPlayer", [this](const Value&) {
@@ -150,11 +149,11 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     });
 
     OnMine("buyCardStatusCode", tell([](const Value& code) { return MultiplayerResponseBuyCard(code.Int() == 1); }));
-    OnMine("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(Numbers(balls)); }));
+    OnMine("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(balls.ListOf<int>()); }));
     OnMine("cards", [this](const Value&) { GiveCards(); });
     OnMine("luckNums", [](const Value& numbers) {
         ParisServerUpdateLucksNumbersEvent event;
-        event.numbers = Numbers(numbers);
+        event.numbers = numbers.ListOf<int>();
         Raise(event);
     });
     OnMine("pastJoinedRoom", [this](const Value&) {
@@ -240,7 +239,7 @@ void SFSMultiplayerServer::RefreshJackpot() const
 std::vector<int> SFSMultiplayerServer::GetSpinBalls() const
 {
     if (!GetRoom()) QA::LogError("Last joined room is null");
-    return Numbers(OfRoom("calledBingoNumbers"));
+    return OfRoom("calledBingoNumbers").ListOf<int>();
 }
 
 std::vector<rooms::PatternVO> SFSMultiplayerServer::InitGamePatterns() const
@@ -253,7 +252,8 @@ std::vector<rooms::PatternVO> SFSMultiplayerServer::InitGamePatterns() const
 
 SFSMultiplayerServer::RoomDetail SFSMultiplayerServer::GetRoomDetail() const
 {
-    return {float(OfRoom("ballSpeed").Number()), OfRoom("cardPrice").Int(), OfRoom("isAuto").Bool(), Texts(OfRoom("powerUpNames"))};
+    return {float(OfRoom("ballSpeed").Number()), OfRoom("cardPrice").Int(), OfRoom("isAuto").Bool(),
+        OfRoom("powerUpNames").ListOf<std::string>()};
 }
 
 std::optional<RoundVO> SFSMultiplayerServer::GetCurrentRound() const
@@ -340,7 +340,7 @@ void SFSMultiplayerServer::OnRaceBingo(const Value& reply)
     event.user = Table{{"userID", reply["userId"]}};
     event.isMe = client().Me() && reply["userId"].Text() == client().Me()->name;
     for (std::size_t i = 0; i < reply["patternsByUUID"].Size(); ++i)
-        event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = Texts(reply["patternsByUUID"][i]["patterns"]);
+        event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = reply["patternsByUUID"][i]["patterns"].ListOf<std::string>();
     Raise(event);
 }
 
@@ -414,12 +414,12 @@ void SFSMultiplayerServer::OnResume(const Value& reply)
     if (reply["have_paid_features"]) {
         ParisServerBuyPowerUpResponseEvent bought;
         bought.effects = reply;
-        bought.paidFeatures = Texts(reply["have_paid_features"]);
+        bought.paidFeatures = reply["have_paid_features"].ListOf<std::string>();
         Raise(bought);
     }
     if (reply["luck_guess_nums"]) {
         ParisServerResumeLuckNumbersEvent guess;
-        guess.numbers = Numbers(reply["luck_guess_nums"]);
+        guess.numbers = reply["luck_guess_nums"].ListOf<int>();
         guess.num = reply["guess_num"].As<int>();
         Raise(guess);
     }

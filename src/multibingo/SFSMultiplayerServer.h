@@ -34,7 +34,7 @@ public:
     RoomDetail GetRoomDetail() const;
     std::vector<rooms::PatternVO> InitGamePatterns() const;
     std::vector<int> GetSpinBalls() const;
-    std::vector<int> GetPersonalSpinBalls() const { return Numbers(Mine("calledBingoNumbers")); }
+    std::vector<int> GetPersonalSpinBalls() const { return Mine("calledBingoNumbers").ListOf<int>(); }
     double GetLevelMultiplier() const { return Mine("multiplier").Number(1); }
     std::optional<multibingo::RoundVO> GetCurrentRound() const;
     std::vector<multibingo::RankUser> GetRankUsers() const;
@@ -49,7 +49,6 @@ private:
     {
         return {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}};
     }
-    static std::vector<int> Numbers(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
     Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
     Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
 

@@ -19,8 +19,7 @@ Table CollectBonus(Call& call)
     const Economy& economy = call.world.economy;
     Value bonus = Inside(player.login, "bonus");
     int count = bonus["hourly_bonus_count"].Int();
-    if (call.world.now + Grace < bonus["time_next_bonus"].Number())
-        return Refused("not yet").With({{"update", Table{{"bonus", bonus}}}});
+    if (call.world.now + Grace < bonus["time_next_bonus"].Number()) return Refused("not yet").With({{"update", Table{{"bonus", bonus}}}});
 
     bool wheel = count >= economy.hourlyCount;
     double value = wheel ? TurnWheel(call.world, player, bonus["random"]) : economy.HourlyBonus(player.Level());

@@ -90,7 +90,7 @@ std::vector<MissionRace::Racer> MissionRace::Standing(double part) const
 void MissionRace::Count(const PlayedRound& round)
 {
     MoveOn();
-    auto games = m_State["games"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto games = m_State["games"].ListOf<int>();
     if (!Open() || !std::ranges::count(games, round.game) || round.bet < LeastBet(round.game)) return;
     m_State.Set("rounds", m_State["rounds"].Int() + 1);
 }

@@ -21,7 +21,7 @@ struct Purchase {
     // The backend must still be asked about it.
     bool IsOpen() const { return (state == State::Paid || state == State::Pending) && !pending; }
     bool IsFree() const { return transaction.starts_with(Free); }
-    static constexpr const char* Free = "free "; // transactions of presents are this and the hash, as no store takes part
+    static constexpr const char* Free = "free ";         // transactions of presents are this and the hash, as no store takes part
     bool IsKnown() const { return product.Has("hash"); } // false: the store told of it, and this device has no record
     std::string ProductID() const { return product["product_id"].Text(); }
 };

@@ -221,10 +221,11 @@ void MissionPopup::ShowWeek(const MissionModel& missions)
 void MissionPopup::CollectWeek()
 {
     const auto reward = Missions()->WeekReward;
-    const char* effect = !reward ? nullptr
+    const char* effect = !reward                        ? nullptr
         : reward->Type == RewardItem::RewardType::coins ? "effect_popup_coins"
-        : reward->Type == RewardItem::RewardType::chips ? "effect_popup_chips"
-                                                        : nullptr;
+        : reward->Type == RewardItem::RewardType::chips
+        ? "effect_popup_chips"
+        : nullptr;
     Missions()->CallCollectWeekMission().OnEnd(*this, [effect](Request::Result result) {
         if (effect && result == Request::Result::Ok) EffectManager::Instance().AddEffect(effect);
     });

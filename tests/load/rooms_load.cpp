@@ -69,7 +69,7 @@ private:
         Heard& heard = balls[*numbers];
         heard.last = Now();
         if (!heard.by++) heard.first = heard.last;
-        auto own = m_Card["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+        auto own = m_Card["numbers"].ListOf<int>();
         if (auto cell = std::ranges::find(own, numbers->back()); cell != own.end())
             m_Player.Line().Call(
                 "numberSelect", Table{{"uuid", m_Card["uuid"]}, {"index", int(cell - own.begin())}}, m_Player.Line().LastRoom().get());

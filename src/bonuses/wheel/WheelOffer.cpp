@@ -36,10 +36,7 @@ void LogWheelError(Reply& reply) { QA::Log("onAPISpinWheel error msg: " + reply.
 
 Request& SpinWheel(const char* action)
 {
-    return SocialImpl::Instance()
-        .Query(action, {}, Once{})
-        .Ok(replies::BonusUpdate, TakeCoins, RenewWheel)
-        .Refused(LogWheelError);
+    return SocialImpl::Instance().Query(action, {}, Once{}).Ok(replies::BonusUpdate, TakeCoins, RenewWheel).Refused(LogWheelError);
 }
 
 }

@@ -21,8 +21,7 @@ void UIClubEventNode::Register(ComponentTypes& types)
 
 void UIClubEventNode::Show(const wire::ClubGoal& goal, int index, bool finished)
 {
-    constexpr const char* names[] = {
-        "club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
+    constexpr const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
     const std::string name = index < int(std::size(names)) ? Localize(names[index]) + "\n" : ""; // further ones go by their points
     m_Target->SetText(name + Localize("club_event_goal", {Utils::FormatLongNumber(goal.value)}));
     m_RewardCoins->SetText(

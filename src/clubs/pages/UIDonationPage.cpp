@@ -93,8 +93,7 @@ void UIDonationPage::OnEnable()
     std::vector<int> steps;
     for (int i = 1; i <= club.max_donation_times_24_hours; ++i) steps.push_back(i);
     const float width = WidthOfSteps(m_Steps->object().Size().x, steps.size());
-    m_Steps->Fill<UIDonationStep>(
-        steps, [&](UIDonationStep& step, int number) { step.Show(number, club.DonationCost() * number, width); });
+    m_Steps->Fill<UIDonationStep>(steps, [&](UIDonationStep& step, int number) { step.Show(number, club.DonationCost() * number, width); });
     m_DonationBar->SetLimits(1, std::max(2, int(steps.size())));
     m_DonationBar->SetSteps(int(steps.size()));
     m_DonationBar->SetValue(1);

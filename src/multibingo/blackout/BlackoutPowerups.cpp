@@ -149,7 +149,7 @@ void Blackout::EndPowerups()
 
 void Blackout::BeginGold(const Value& keys)
 {
-    auto numbers = keys["luck_nums"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto numbers = keys["luck_nums"].ListOf<int>();
     m_GoldView->SetActive(true);
     m_GoldSelectView->SetActive(!numbers.empty());
     m_GoldBall->object().SetActive(false);

@@ -230,7 +230,7 @@ std::vector<std::pair<RoomCard*, int>> Multiplayer::OpenCells(const Value& cards
     for (std::size_t i = 0; i < cards.Size(); ++i) {
         RoomCard* card = Cards().Find(cards[i]["uuid"].TextView());
         if (!card || card->Card().bingo) continue;
-        for (int cell : cards[i]["indexes"].As<std::vector<int>>().value_or(std::vector<int>()))
+        for (int cell : cards[i]["indexes"].ListOf<int>())
             if (CardTile* tile = card->Tile(cell); tile && !tile->Selected()) cells.emplace_back(card, cell);
     }
     return cells;

@@ -65,8 +65,7 @@ void Paris::ShowPrizes()
 
 void Paris::OnJoined()
 {
-    if (auto room = Server().GetRoom())
-        m_BingoUsersView->UpdateMultiArray((*room)["tournament_multi_on_call_bingo"].As<std::vector<int>>().value_or(std::vector<int>()));
+    if (auto room = Server().GetRoom()) m_BingoUsersView->UpdateMultiArray((*room)["tournament_multi_on_call_bingo"].ListOf<int>());
     Finale().ReadRoom();
     m_InfoView->Show(m_Patterns);
     ShowPrizes();

@@ -15,8 +15,6 @@ namespace {
 
 constexpr float KeyFrame = 0.8f, BetweenBalls = 0.7f; // seconds
 
-std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
-
 }
 
 void ParisBasket::Register(ComponentTypes& types)
@@ -132,7 +130,7 @@ void ParisBasket::Use(Type type, const Value& told)
 {
     if (!IsBack()) Cards().front()->Voice().PlayVO(Look(type).Use, {.force = true});
     if (type == Type::painting) Paint(told[ParisWords::PaintedCells]);
-    else if (type == Type::lafayette) SendBalls(Cells(told[ParisWords::LafayetteBalls]));
+    else if (type == Type::lafayette) SendBalls(told[ParisWords::LafayetteBalls].ListOf<int>());
     else if (type == Type::croissant && told[ParisWords::CroissantCard]) PlaceCroissant(told);
     else if (type == Type::croissant) SetPicking(true);
     else if (type == Type::sandwich) PutSandwich();
@@ -143,7 +141,7 @@ void ParisBasket::Paint(const Value& cellsOf)
 {
     for (const auto& card : Cards()) {
         std::string uuid = card->Card().uuid;
-        auto cells = Cells(cellsOf[uuid]);
+        auto cells = cellsOf[uuid].ListOf<int>();
         if (!IsBack())
             for (int cell : cells)
                 if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::painting), cell);

@@ -129,7 +129,7 @@ void BingoTable::Draw(int bet, int open, double cost, bool free)
     m_Round->cards.balls = std::clamp(m_Round->cards.balls, 1, int(drum.size()) - m_Machine.extraBalls);
 
     auto force = [&](const Value& balls, std::size_t place) {
-        for (int ball : balls.As<std::vector<int>>().value_or(std::vector<int>()))
+        for (int ball : balls.ListOf<int>())
             if (auto found = std::ranges::find(drum, ball); found != drum.end() && place < drum.size()) std::swap(*found, drum[place++]);
     };
     force(m_Script["balls"], 0);

@@ -21,7 +21,7 @@ const std::map<int, bingo::Machine>& AllRules()
 
 std::vector<std::uint8_t> Numbers(const Value& bytes)
 {
-    auto numbers = bytes.As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    auto numbers = bytes.ListOf<std::int8_t>();
     return {numbers.begin(), numbers.end()};
 }
 

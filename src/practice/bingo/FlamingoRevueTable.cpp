@@ -33,7 +33,7 @@ FlamingoRevueTable::FlamingoRevueTable(const bingo::Machine& machine, Player& pl
 void FlamingoRevueTable::Script(const Value& next)
 {
     BingoTable::Script(next);
-    m_NextLetters = next["letters"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_NextLetters = next["letters"].ListOf<int>();
     m_NextLucky = next["lucky"] || next["balls"] ? std::optional(next["lucky"].Int()) : std::nullopt; // told balls bring nothing by chance
     m_Encore = next["encore"].Bool();
 }
@@ -80,7 +80,7 @@ BingoTable::Gain FlamingoRevueTable::GainByGames(const Round& round) const
 void FlamingoRevueTable::OnExtraBall(Round& round, Table& reply)
 {
     int letter = LetterFor(m_Random.Unit() * m_Machine.cards / round.cards.Open()); // gold rounds may be played with more cards
-    if (m_Shines) letter = 0; // gold rounds bring none
+    if (m_Shines) letter = 0;                                                       // gold rounds bring none
     if (!m_NextLetters.empty()) {
         letter = std::clamp(m_NextLetters.front(), 0, Letters);
         m_NextLetters.erase(m_NextLetters.begin());

@@ -11,7 +11,7 @@ constexpr double SavedShare = 0.1; // of what extra balls cost in coins
 std::vector<int> OldTable::Places(const Value& balls) const
 {
     auto cards = bingo::DealCards(m_Machine, m_Board);
-    auto bytes = balls.As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    auto bytes = balls.ListOf<std::int8_t>();
     std::vector<int> places;
     for (std::int8_t ball : bytes) places.push_back(int(std::ranges::find(cards, std::uint8_t(ball)) - cards.begin()));
     return places;

@@ -18,9 +18,9 @@ SimulatedPlayer::SimulatedPlayer(const bingo::Machine& machine, MachineGame& tab
     : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Open(cards), m_Buys(buysBalls)
 {
     Value login = table.LoginKeys();
-    auto numbers = login["numeros"].As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    auto numbers = login["numeros"].ListOf<std::int8_t>();
     m_Numbers.assign(numbers.begin(), numbers.end());
-    m_Board = login["buffWheel"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_Board = login["buffWheel"].ListOf<int>();
 }
 
 Value SimulatedPlayer::Say(std::string_view command, const Value& keys)

@@ -58,7 +58,7 @@ public:
     void Play(Account& player, int game, double points); // points won at a machine
     void Play(Club& club, ClubMember& member, int game, double points);
     void Share(const Account& player, ClubMessage::Type type, int gift = Gift); // brings the other members of his club a gift
-    double Collect(Account& player, std::int64_t message);     // the coins that come with a message; 0 if there are none for him
+    double Collect(Account& player, std::int64_t message); // the coins that come with a message; 0 if there are none for him
 
     // Adds a message to the chat, with the texts of its type unless it has its own.
     void Post(Club& club, ClubMessage message);

@@ -131,8 +131,7 @@ bool LotteryRecord::Bet(const Value& keys)
     const Value& told = keys[way == BetWay::Animal ? "animal_card_bets" : "bets"];
     std::vector<lottery::Bar> bars;
     for (std::size_t i = 0; i < told.Size(); ++i)
-        bars.push_back(
-            way == BetWay::Animal ? told[i].As<std::vector<int>>().value_or(lottery::Bar()) : lottery::ReadDigits(told[i].TextView()));
+        bars.push_back(way == BetWay::Animal ? told[i].ListOf<int>() : lottery::ReadDigits(told[i].TextView()));
     if (int(bars.size()) != lottery::BarsOf(Used())) return false;
     const int level = int(bars[0].size()) - (way == BetWay::Number);
     if (level < 1 || level > lottery::Levels) return false;
@@ -160,7 +159,7 @@ bool LotteryRecord::Draw(const std::vector<std::string>& numbers)
     const Value bars = m_Kept["bars"];
     if (way != BetWay::Empty)
         for (std::size_t i = 0; i < bars.Size(); ++i)
-            if (lottery::Wins(way, bars[i].As<std::vector<int>>().value_or(lottery::Bar()), numbers)) bonus += m_Kept["prize"].Number();
+            if (lottery::Wins(way, bars[i].ListOf<int>(), numbers)) bonus += m_Kept["prize"].Number();
     PayWheel();
     m_Kept.Set("bonus", std::int64_t(bonus + m_Kept["bonus"].Number()));
     m_Kept.Set("won", bonus > 0);
@@ -186,7 +185,7 @@ Table LotteryRecord::ForRoom() const
     List animals, numbers, times;
     const Value bars = way == BetWay::Empty ? Value() : m_Kept["bars"];
     for (std::size_t i = 0; i < bars.Size(); ++i) {
-        auto bar = bars[i].As<std::vector<std::int32_t>>().value_or(lottery::Bar());
+        auto bar = bars[i].ListOf<std::int32_t>();
         if (way == BetWay::Animal) animals.push_back(Value::ArrayOf(bar));
         else numbers.push_back(lottery::Written(bar));
     }

@@ -35,7 +35,7 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     if (m_Round) return Refuse("a round is running");
     const int places = m_Machine.Places();
     Round round{.bet = keys["aposta"].As<int>().value_or(0)};
-    auto digits = keys["selected_card_nums"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto digits = keys["selected_card_nums"].ListOf<int>();
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
     if (int(digits.size()) != m_Machine.cards * places || std::ranges::any_of(digits, [](int digit) { return digit < 0 || digit > 9; }))
         return Refuse("no such digits");

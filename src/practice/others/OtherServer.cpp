@@ -51,7 +51,8 @@ void SpeakOtherwise(Machines& machines, const Files& files)
     for (auto& [id, machine] : machines) {
         const bool isBingo = bingo.contains(id);
         auto rules = slots.contains(id) ? slots[id] : nullptr;
-        machine.open = [rules, isBingo, open = std::move(machine.open)](Player& player, std::uint64_t seed) -> std::unique_ptr<MachineGame> {
+        machine.open = [rules, isBingo, open = std::move(machine.open)](
+                           Player& player, std::uint64_t seed) -> std::unique_ptr<MachineGame> {
             if (rules) return std::make_unique<OtherSlot>(rules, open(player, seed));
             if (isBingo) return std::make_unique<OtherBingo>(open(player, seed));
             return std::make_unique<OtherMachine>(open(player, seed));

@@ -80,7 +80,7 @@ int OtherSlot::PayNumber(int pay, int line, const std::vector<int>& icons) const
 
 void OtherSlot::ChangeSpin(Table& spin) const
 {
-    auto icons = spin["icons"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto icons = spin["icons"].ListOf<int>();
     std::vector<int> numbers;
     List lines;
     const Value& won = spin["won_pattern_index_bye_line"];

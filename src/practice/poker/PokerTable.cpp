@@ -47,7 +47,7 @@ void PokerTable::Leave()
 void PokerTable::Script(const Value& next)
 {
     if (next.Has("meter")) m_Player.Kept().Set(std::to_string(m_Round ? m_Round->bet : m_LastBet), next["meter"].Int());
-    if (next.Has("gamble")) m_Picks = next["gamble"].As<std::vector<bool>>().value_or(std::vector<bool>());
+    if (next.Has("gamble")) m_Picks = next["gamble"].ListOf<bool>();
     if (next.Has("hand")) m_Script = next;
 }
 
@@ -71,7 +71,7 @@ std::string PokerTable::WhyNoDeal(const std::vector<int>& held, int bet, bool fr
 std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
 {
     const int bet = keys["aposta"].As<int>().value_or(0);
-    const auto held = keys["locked_cards"].As<std::vector<int>>().value_or(std::vector<int>());
+    const auto held = keys["locked_cards"].ListOf<int>();
     if (std::string why = WhyNoDeal(held, bet, free); !why.empty()) return Refuse(std::move(why));
     const bool roundIsFree = (m_Round && m_Round->isFree) || (!free && TakeFreeSpin(m_Player, m_Stakes, bet));
     const double price = free || roundIsFree ? 0 : bet;

@@ -44,7 +44,7 @@ void Renumber(rooms::CardVO& card, const Value& told)
 
 std::vector<int> FillDrum(Random& random, int numbers, const Value& script, const std::vector<rooms::CardVO>& cards)
 {
-    std::vector<int> drum = Shuffled(random, 1, numbers), first = script["balls"].As<std::vector<int>>().value_or(std::vector<int>());
+    std::vector<int> drum = Shuffled(random, 1, numbers), first = script["balls"].ListOf<int>();
     if (int at = script["one short"].Int(); at > 0 && !cards.empty()) {
         const rooms::CardVO& card = cards.front();
         first.assign(card.numbers.begin(), card.numbers.begin() + card.Width - 1);

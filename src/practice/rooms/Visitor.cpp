@@ -45,7 +45,7 @@ void Visitor::Look(double now)
     }
     if (m_Seen == NoRound) Start();
     if (std::exchange(m_IsDealtAnew, false)) ReadCards();
-    const auto balls = room["calledBingoNumbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    const auto balls = room["calledBingoNumbers"].ListOf<int>();
     for (; m_Seen < balls.size(); ++m_Seen) m_Balls.push_back({now + m_Plan.thinks, balls[m_Seen]});
     for (; !m_Balls.empty() && m_Balls.front().acts <= now; m_Balls.pop_front()) {
         m_Marked.push_back(m_Balls.front().number);
@@ -117,7 +117,7 @@ void Visitor::MarkGiven(const SharedRoom::Messages& told)
         for (const Value& given : *each.keys["cards"].AsList())
             for (auto& card : m_Cards) {
                 if (card.uuid != given["uuid"].TextView()) continue;
-                for (int cell : given["indexes"].As<std::vector<int>>().value_or(std::vector<int>())) Mark(card, cell);
+                for (int cell : given["indexes"].ListOf<int>()) Mark(card, cell);
             }
     }
 }
@@ -173,15 +173,14 @@ void Visitor::Use(Type ware, const Value& told, const rooms::CardVO& nearest)
     m_IsDealtAnew = ware == Type::wine || ware == Type::baguette;
     for (auto& card : m_Cards) {
         if (ParisWords::TreatOf(ware)) m_Treats[card.uuid].Lay(ware, told, card.uuid);
-        for (int cell : told[ParisWords::PaintedCells][card.uuid].As<std::vector<int>>().value_or(std::vector<int>())) Mark(card, cell);
-        for (int ball : told[ParisWords::LafayetteBalls].As<std::vector<int>>().value_or(std::vector<int>()))
-            Mark(card, card.GetIndex(ball));
+        for (int cell : told[ParisWords::PaintedCells][card.uuid].ListOf<int>()) Mark(card, cell);
+        for (int ball : told[ParisWords::LafayetteBalls].ListOf<int>()) Mark(card, card.GetIndex(ball));
     }
 }
 
 void Visitor::Guess()
 {
-    const auto offered = m_Me["luckNums"].As<std::vector<int>>().value_or(std::vector<int>());
+    const auto offered = m_Me["luckNums"].ListOf<int>();
     if (offered.empty()) return;
     if (!m_Guess) Ask("usePowerUp", {{"type", "guessNum"}, {"guess_num", m_Guess = offered.front()}});
     else Ask("triggerPowerUp", {{"type", "guessNum"}, {"guess_num", m_Guess}});

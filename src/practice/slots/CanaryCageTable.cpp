@@ -38,8 +38,7 @@ void CanaryCageTable::OnIcons(Round& round)
 {
     m_Batches = m_Rules.Draw(m_Machine, round.icons, m_Random);
     const Value& told = Scripted("balls");
-    for (std::size_t i = 0; i < told.Size() && i < m_Batches.size(); ++i)
-        m_Batches[i] = told[i].As<std::vector<int>>().value_or(std::vector<int>());
+    for (std::size_t i = 0; i < told.Size() && i < m_Batches.size(); ++i) m_Batches[i] = told[i].ListOf<int>();
 }
 
 void CanaryCageTable::OnSpin(const Round& round, Table& reply)

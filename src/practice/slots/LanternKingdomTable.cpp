@@ -18,7 +18,7 @@ void LanternKingdomTable::TellMeters(Table& reply)
     for (const auto& [bet, meter] : *m_Player.Kept().AsTable()) {
         int coins = Value(bet).Int();
         amounts.push_back(Table{{"bet", coins}, {"amount", meter["amount"].Int()}});
-        auto cells = meter["lanterns"].As<std::vector<int>>().value_or(std::vector<int>());
+        auto cells = meter["lanterns"].ListOf<int>();
         if (!cells.empty()) lanterns.push_back(Table{{"bet", coins}, {"lantern_wild_pos", Value::ArrayOf(cells)}});
     }
     reply.Set("amount_by_bet", std::move(amounts));

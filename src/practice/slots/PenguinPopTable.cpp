@@ -12,7 +12,7 @@ PenguinPopTable::PenguinPopTable(const slots::Machine& machine, Player& player, 
     const Value& waiting = player.Kept()["free spins"];
     slots::FreeSpinsLeft left;
     for (std::size_t i = 0; i < std::size(Factors); ++i) left.Add(Factors[i], waiting["spins"][i].Int());
-    SetFreeSpins(std::move(left), waiting["bet"].Int(), waiting["lines"].As<std::vector<int>>().value_or(std::vector<int>()));
+    SetFreeSpins(std::move(left), waiting["bet"].Int(), waiting["lines"].ListOf<int>());
 }
 
 void PenguinPopTable::Leave()

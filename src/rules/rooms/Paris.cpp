@@ -8,7 +8,7 @@ namespace {
 
 constexpr int CrossingsInARow = CardSide + 1;
 
-Mask MaskOf(const Value& cells) { return Pattern::ToPattern(cells.As<std::vector<int>>().value_or(std::vector<int>())); }
+Mask MaskOf(const Value& cells) { return Pattern::ToPattern(cells.ListOf<int>()); }
 bool Has(const std::vector<ParisPowerupType>& list, ParisPowerupType type) { return std::ranges::count(list, type) > 0; }
 
 }

@@ -216,7 +216,7 @@ void Machine::Take(const Value& login)
         betRate = rate;
         pricedLines = std::max(1, int(allPriced / betRate));
     }
-    TakeLines(login["line_position"].As<std::vector<std::vector<int>>>().value_or(std::vector<std::vector<int>>()));
+    TakeLines(login["line_position"].ListOf<std::vector<int>>());
 
     std::vector<Pay> told;
     const Value& patterns = login["patterns"];

@@ -84,8 +84,7 @@ void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
 {
     const Value& told = e.reply["base_ball_numbers_per_cage"];
     m_Batches.clear();
-    for (std::size_t i = 0; i < told.Size(); ++i)
-        m_Batches.push_back(Board().ReadBalls(told[i].As<std::vector<int>>().value_or(std::vector<int>()), Board().Rules().numbers));
+    for (std::size_t i = 0; i < told.Size(); ++i) m_Batches.push_back(Board().ReadBalls(told[i].ListOf<int>(), Board().Rules().numbers));
     std::erase_if(m_Batches, [](const auto& balls) { return balls.empty(); });
     m_Drawn = m_Landed = 0;
     m_Stopped = false;

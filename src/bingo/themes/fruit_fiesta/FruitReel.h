@@ -22,7 +22,7 @@ private:
     Sprite FaceOf(int icon) const;
     void Put(std::size_t cell, const Sprite& face);
     void Place();
-    double m_At = 0; // how far the fruits are on their way to the next cell, from 0 to 1
+    double m_At = 0;           // how far the fruits are on their way to the next cell, from 0 to 1
     std::optional<int> m_Stop; // the fruit to stop at; none: not yet known
     int m_Left = 0;            // steps until the reel rests
     bool m_Turning = false;

@@ -88,7 +88,7 @@ void ZoduruvozoExtraBallPalette::Show(const Value& told)
 {
     for (auto& mark : std::exchange(m_Marks, {}))
         if (mark) mark->Destroy();
-    auto colors = told.As<std::vector<int>>().value_or(std::vector<int>());
+    auto colors = told.ListOf<int>();
     for (std::size_t i = 0; i < std::min(colors.size(), m_Places.size()); ++i) {
         Object* mark = m_Mark.Create(m_Places[i].Get());
         if (!mark) return;
