@@ -13,6 +13,8 @@ namespace {
 constexpr float Slowest = 0.95f, Faster = 0.09f; // seconds of the softest kick's flight, and what each step of force takes off
 constexpr float Pause = 1.3f;                    // seconds between two kicks
 constexpr float Width = 0.42f, High = 0.34f;     // how far from the goal's middle kicks can go, as parts of its size
+constexpr float Ground = -0.42f;                 // where the ball comes to lie in the net
+constexpr float Gloves = 0.2f;                   // how high above his middle a keeper holds his gloves, as a part of his size
 
 void ShowOnly(Object& thing, const char* shown, std::initializer_list<const char*> all)
 {
@@ -112,7 +114,10 @@ void ShotGame::Kick(int force)
     m_Target = Aim(goal);
     if (!goal) {
         m_Diver = KeeperNear(m_Target.x);
-        if (m_Diver) MoveWorldTo(*m_Diver, {m_Target.x, m_Diver->WorldPosition().y}, seconds * 0.8f);
+        if (m_Diver) {
+            m_Target.y = m_Diver->ToWorld({0, Gloves * m_Diver->Size().y}).y;
+            MoveWorldTo(*m_Diver, {m_Target.x, m_Diver->WorldPosition().y}, seconds * 0.8f);
+        }
     }
     Play(m_KickSound);
     Vec2 from = m_Ball->WorldPosition();
@@ -134,6 +139,8 @@ void ShotGame::Arrive()
         m_Sum += coins;
         ShowWon(m_Sum);
         PunchScale(*m_Goal, {0.04f, 0.05f}, 0.7f, 5);
+        float ground = m_Goal->ToWorld({0, m_Goal->LocalRect().Center().y + Ground * m_Goal->Size().y}).y;
+        MoveWorldTo(*m_Ball, {m_Target.x, ground}, 0.8f).SetEase(Ease::OutBounce);
         if (Object* keeper = KeeperNear(m_Target.x)) ShowOnly(*keeper, "Beaten", {"Calm", "Beaten"});
         if (m_Prize) {
             m_Prize->SetActive(true);
@@ -143,6 +150,7 @@ void ShotGame::Arrive()
         }
     } else {
         MoveWorldTo(*m_Ball, m_Target + Vec2{app().random.Chance(0.5) ? 260.f : -260.f, -300}, 0.6f).SetEase(Ease::InQuad);
+        ScaleTo(*m_Ball, 0.8f, 0.6f); // it comes back towards the player
     }
     if (m_Next >= m_Opened.prizes.size()) return Finish();
     Invoke("Next", Pause, [this] {
