@@ -45,7 +45,10 @@ void ShotGame::OnOpen()
     m_Sum = 0;
     m_Ready = false;
     if (!m_Ball || !m_Goal || !m_Keepers) return Finish();
-    if (m_Spot == Vec2()) m_Spot = m_Ball->LocalPosition();
+    if (!m_Field) {
+        m_Field = m_Ball->Parent();
+        m_Spot = m_Ball->LocalPosition();
+    }
     for (std::size_t i = 0; m_Marks && i < m_Marks->Children().size(); ++i) {
         Object& mark = *m_Marks->Children()[i];
         mark.SetActive(i < m_Opened.prizes.size());
@@ -61,6 +64,7 @@ void ShotGame::NextKick()
     m_Diver = nullptr;
     for (Object* keeper : m_Keepers->Children()) ShowOnly(*keeper, "Calm", {"Calm", "Beaten"});
     app().tweens.Kill(*m_Ball);
+    m_Ball->SetParent(m_Field.Get());
     m_Ball->SetLocalPosition(m_Spot);
     m_Ball->SetScale(1);
     m_Ready = m_Next < m_Opened.prizes.size();
@@ -139,6 +143,7 @@ void ShotGame::Arrive()
         m_Sum += coins;
         ShowWon(m_Sum);
         PunchScale(*m_Goal, {0.04f, 0.05f}, 0.7f, 5);
+        m_Ball->SetParent(m_Goal.Get(), true); // into the net, behind the keepers
         float ground = m_Goal->ToWorld({0, m_Goal->LocalRect().Center().y + Ground * m_Goal->Size().y}).y;
         MoveWorldTo(*m_Ball, {m_Target.x, ground}, 0.8f).SetEase(Ease::OutBounce);
         if (Object* keeper = KeeperNear(m_Target.x)) ShowOnly(*keeper, "Beaten", {"Calm", "Beaten"});

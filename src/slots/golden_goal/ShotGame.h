@@ -30,6 +30,7 @@ private:
     bool m_Ready = false;
     double m_Sum = 0;
     float m_Time = 0;
+    Ref<Object> m_Field;   // holds the ball unless it's in the net
     Vec2 m_Spot, m_Target; // where the ball lies before a kick; where it flies to
     Ref<Object> m_Diver;   // the keeper who jumps for the ball
 };
