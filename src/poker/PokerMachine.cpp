@@ -8,6 +8,7 @@
 #include "gameshell/BarCommands.h"
 #include "gameshell/LevelCalls.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/RulesOf.h"
 #include "poker/HandBrowser.h"
 #include "ui/PopupManager.h"
 #include "ui/Stage.h"
@@ -43,9 +44,7 @@ void PokerMachine::Register(ComponentTypes& types)
 
 void PokerMachine::Awake()
 {
-    auto machines = poker::ReadMachines(app().files);
-    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
-    else QA::LogError("no rules for poker " + std::to_string(m_GameID));
+    m_Rules = RulesOf(poker::ReadMachines(app().files), m_GameID);
     GameMachine::Awake();
     auto& bus = Events::Instance();
     bus.AddListener(*this, &PokerMachine::onLogin);

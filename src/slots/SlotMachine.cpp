@@ -9,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "gameserver/ReplyKeys.h"
+#include "gameshell/RulesOf.h"
 #include "ui/CoinEvents.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -68,9 +69,7 @@ void SlotMachine::Register(ComponentTypes& types)
 
 void SlotMachine::Awake()
 {
-    auto machines = slots::ReadMachines(app().files);
-    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
-    else QA::LogError("no rules for slot " + std::to_string(m_GameID));
+    m_Rules = RulesOf(slots::ReadMachines(app().files), m_GameID);
     m_FreeSpins = object().GetBelow<FreeSpins>(Inactive::Include);
     GameMachine::Awake();
     Events::Instance().AddListener(*this, &SlotMachine::onStop);

@@ -7,6 +7,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "gameshell/GameMachine.h"
+#include "gameshell/RulesOf.h"
 #include <algorithm>
 
 namespace {
@@ -60,8 +61,7 @@ void BingoBoard::Awake()
     if (id == 0 && m_Game) id = m_Game->GameID();
     auto machines = bingo::ReadMachines(app().files);
     machines.merge(bingo::ReadBoards(app().files));
-    if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;
-    else if (id >= 0) QA::LogError("no rules for machine " + std::to_string(id));
+    if (id >= 0) m_Rules = RulesOf(std::move(machines), id);
     for (int i = 0; i < m_Rules.patterns.size(); ++i) {
         const bingo::Pattern& pattern = m_Rules.patterns[i];
         PatternLook look;

@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "gameshell/GameUIController.h"
 #include "gameshell/OpenGame.h"
+#include "gameshell/RulesOf.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -29,9 +30,7 @@ void LottoMachine::Register(ComponentTypes& types)
 
 void LottoMachine::Awake()
 {
-    auto machines = lotto::ReadMachines(app().files);
-    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
-    else QA::LogError("no rules for lottery " + std::to_string(m_GameID));
+    m_Rules = RulesOf(lotto::ReadMachines(app().files), m_GameID);
     GameMachine::Awake();
     auto& bus = Events::Instance();
     bus.AddListener(*this, &LottoMachine::onLogin);
