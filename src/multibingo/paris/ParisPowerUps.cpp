@@ -203,7 +203,7 @@ void ParisPowerUpsManager::Refresh()
 {
     for (const auto& item : m_ThisRoundPowerUps) {
         const bool signs = item->CostsChips(); // coins are understood, and their digits can be larger without a sign
-        item->m_UIPrice->SetText(signs ? item->PriceText(m_Level) : Utils::FormatBalance(item->Price(m_Level)));
+        item->m_UIPrice->SetText(signs ? item->PriceText(m_Level) : Utils::FormatLongNumber(item->Price(m_Level)));
         item->SetLook(StateOf(*item), item->Type() == m_Shown);
     }
     const ParisPowerUp* shown = Item(m_Shown);
