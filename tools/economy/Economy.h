@@ -9,3 +9,5 @@ int TellMoments(const AllRules& rules, const practice::Machines& machines, const
 int TellLife(const AllRules& rules, const std::string& games, int people, bool buysBalls, int level, int minutes);
 int TellRoom(int game);
 int TellRaces();
+int TellFlights();
+int TellTickets();

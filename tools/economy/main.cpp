@@ -18,6 +18,8 @@ constexpr const char* Usage = R"(What players get back, and what they live throu
                                             balances and where their coins come from.
                                             GAMES: a machine, "bingo", "slots" or "all"
     tools/odds races                        Blackout, for good and bad players
+    tools/odds flights                      the crash game, for cautious and greedy players
+    tools/odds tickets                      the animal lottery, for each kind of bet
 A machine is named by its id or its file in data/*/machines ("circus"), a room by its id.
 )";
 
@@ -61,6 +63,8 @@ int main(int count, char** arguments)
             options["--minutes"]);
     }
     if (word(0) == "races") return TellRaces();
+    if (word(0) == "flights") return TellFlights();
+    if (word(0) == "tickets") return TellTickets();
     if (int game = gameOf(word(0))) return TellPatterns(rules, machines, game);
     if (int room = std::atoi(word(0).c_str()); practice::GameRooms().contains(room)) return TellRoom(room);
     std::fputs(Usage, stderr);

@@ -202,7 +202,8 @@ ParisPowerUp::State ParisPowerUpsManager::StateOf(const ParisPowerUp& item) cons
 void ParisPowerUpsManager::Refresh()
 {
     for (const auto& item : m_ThisRoundPowerUps) {
-        item->m_UIPrice->SetText(item->PriceText(m_Level));
+        const bool signs = item->CostsChips(); // coins are understood, and their digits can be larger without a sign
+        item->m_UIPrice->SetText(signs ? item->PriceText(m_Level) : Utils::FormatLongNumber(item->Price(m_Level)));
         item->SetLook(StateOf(*item), item->Type() == m_Shown);
     }
     const ParisPowerUp* shown = Item(m_Shown);

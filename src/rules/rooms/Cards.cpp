@@ -108,7 +108,12 @@ const CardPrice* FindPrice(const std::vector<CardPrice>& prices, int level, int 
     return found == prices.end() ? nullptr : &*found;
 }
 
-double RewardOf(float value, double cardPrice) { return std::floor(double(value) * cardPrice + 1e-3); } // 1.2f is a little less than 1.2
+// 12.2f is a little less than 12.2, which costs a coin where cards are dear. So the decimals are counted that somebody wrote.
+double RewardOf(float value, double cardPrice)
+{
+    constexpr double Decimals = 1e4;
+    return std::floor(std::round(double(value) * Decimals) / Decimals * cardPrice + 1e-3);
+}
 
 double ToPay(double price, int cards, int freeCards)
 {

@@ -107,4 +107,10 @@ TEST(RoomPrice, LeavesFreeCardsOut)
         EXPECT_EQ(ToPay(each.price, each.cards, each.free), each.due);
 }
 
+TEST(RoomPrice, PaysWholePrizesForDearCards)
+{
+    for (auto [value, price, prize] : {std::tuple(12.2f, 50000, 610000), {0.9f, 50000, 45000}, {1.23f, 100, 123}, {1.5f, 5, 7}})
+        EXPECT_EQ(RewardOf(value, price), prize);
+}
+
 }
