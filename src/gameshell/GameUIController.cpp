@@ -196,7 +196,7 @@ void GameUIController::ServerFailed()
     PopupManager::Instance().closeAll();
     const GameStatus status = OpenGame::Game() ? OpenGame::Game()->Status() : GameStatus();
     const bool ends = status.ball != GameStatus::Ball::None || status.phase == Phase::Closing; // the round, as a ball was refused
-    ShowMessage(ends ? "ball_refused" : "game_error");
+    ShowMessage(ends ? "ball_refused" : status.IsOver() ? "server_error" : "game_error"); // between two rounds nothing was asked for
 }
 
 // What ends auto play
