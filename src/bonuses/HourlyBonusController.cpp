@@ -15,6 +15,7 @@
 #include "ui/Countdown.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
 #include <cmath>
 
 using enum HourlyBonusController::eHourlyButtonState;
@@ -143,7 +144,10 @@ void HourlyBonusController::OnHourlyCollect()
 void HourlyBonusController::Take()
 {
     m_Clicked = true;
-    CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
+    CallCollectHourly().ShowBusy().TellsItself().OnEnd(*this, [this](Request::Result result) {
+        m_Clicked = false;
+        if (result == Request::Result::Refused) ShowMessage("hourly_bonus_refused");
+    });
 }
 
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)

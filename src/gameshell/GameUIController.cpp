@@ -196,7 +196,8 @@ void GameUIController::ServerFailed()
     PopupManager::Instance().closeAll();
     const GameStatus status = OpenGame::Game() ? OpenGame::Game()->Status() : GameStatus();
     const bool ends = status.ball != GameStatus::Ball::None || status.phase == Phase::Closing; // the round, as a ball was refused
-    ShowMessage(ends ? "ball_refused" : "game_error");
+    const bool asked = m_Phase != Phase::Idle || !status.IsOver(); // between two rounds nobody waits for an answer
+    ShowMessage(ends ? "ball_refused" : asked ? "game_error" : "server_error");
 }
 
 // What ends auto play

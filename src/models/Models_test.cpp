@@ -58,6 +58,16 @@ TEST_F(ModelsTest, MissionsFollowTheGamesAndTheBackend)
     backend.Next("mission/task_score"); // the week is over in two seconds
 }
 
+TEST_F(ModelsTest, APieceCountsOnceHoweverOftenItIsTold)
+{
+    backend.SignIn(R"("puzzle": [{"id": 1, "album_id": 1, "status": "current", "pieces_number": 4, "puzzle_piece": [7, 8, 7]}])");
+    auto& puzzles = Get<PuzzleModel>();
+    puzzles.AddPieces({8, 9, 9});
+    ASSERT_TRUE(puzzles.Open());
+    EXPECT_THAT(puzzles.Open()->Pieces, ElementsAre(7, 8, 9));
+    EXPECT_FALSE(puzzles.Open()->PuzzleIsFull());
+}
+
 TEST_F(ModelsTest, OffersOpenAlbumsElseTheLastFinishedOne)
 {
     const char* puzzles =

@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include <algorithm>
+#include <utility>
 
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*)
 {
@@ -45,6 +46,12 @@ const std::string& PuzzleVO::Name() const
     eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
     const std::string& name = language == Portuguese || language == PortuguesePT ? pt_name : language == Spanish ? es_name : en_name;
     return name.empty() ? en_name : name;
+}
+
+void PuzzleVO::AddPieces(const std::vector<int>& pieces)
+{
+    for (int piece : pieces)
+        if (std::ranges::find(Pieces, piece) == Pieces.end()) Pieces.push_back(piece);
 }
 
 void AlbumVO::SetPuzzles(std::vector<PuzzleVO> puzzles)
@@ -95,7 +102,10 @@ PuzzleModel::PuzzleModel()
 void PuzzleModel::ReadPuzzles()
 {
     Puzzles = LoginValue<std::vector<PuzzleVO>>("puzzle", {});
-    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID; // the backend counts from 1
+    for (PuzzleVO& puzzle : Puzzles) {
+        --puzzle.PositionID; // the backend counts from 1
+        puzzle.AddPieces(std::exchange(puzzle.Pieces, {}));
+    }
 }
 
 void PuzzleModel::Fill(AlbumVO& album) const
@@ -116,7 +126,7 @@ void PuzzleModel::AddPieces(const std::vector<int>& pieces)
 {
     auto open = std::ranges::find(Puzzles, PuzzleVO::State::current, &PuzzleVO::Status);
     if (open == Puzzles.end()) return;
-    open->Pieces.insert(open->Pieces.end(), pieces.begin(), pieces.end());
+    open->AddPieces(pieces);
     for (AlbumVO& album : Albums) Fill(album);
 }
 

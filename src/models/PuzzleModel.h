@@ -13,8 +13,9 @@ struct PuzzleVO {
     std::string en_name, pt_name, es_name;
     double RewardCoins = 0, RewardChips = 0;
     State Status = State::none;
-    std::vector<int> Pieces;         // the numbers of the pieces that the player has
-    const std::string& Name() const; // in the player's language, else in English
+    std::vector<int> Pieces;                        // the numbers of the pieces that the player has
+    void AddPieces(const std::vector<int>& pieces); // one that he has, or that is listed twice, counts once
+    const std::string& Name() const;                // in the player's language, else in English
     bool PuzzleIsFull() const { return PiecesNumber > 0 && int(Pieces.size()) >= PiecesNumber; }
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);

@@ -1,6 +1,7 @@
 #include "practice/Rewards.h"
 #include "practice/Contents.h"
 #include <algorithm>
+#include <set>
 
 namespace practice {
 
@@ -17,10 +18,19 @@ void AddFreeGames(Account& player, const char* key, int count)
 
 Value OpenPuzzle(const World& world, Account& player) { return FindIn(Own(world, player, "puzzle"), "status", "current"); }
 
-void AddPieces(const World& world, Account& player, const Value& pieces)
+std::set<int> PiecesOf(const Value& puzzle)
+{
+    std::set<int> numbers;
+    for (std::size_t i = 0; i < puzzle["puzzle_piece"].Size(); ++i) numbers.insert(puzzle["puzzle_piece"][i].Int());
+    return numbers;
+}
+
+void AddPieces(const World& world, Account& player, const Value& pieces) // those that he doesn't have
 {
     Value puzzle = OpenPuzzle(world, player);
-    for (std::size_t i = 0; puzzle && i < pieces.Size(); ++i) Value(puzzle["puzzle_piece"]).Add(pieces[i]);
+    std::set<int> own = PiecesOf(puzzle);
+    for (std::size_t i = 0; puzzle && i < pieces.Size(); ++i)
+        if (own.insert(pieces[i].Int()).second) Value(puzzle["puzzle_piece"]).Add(pieces[i]);
 }
 
 }
@@ -61,7 +71,7 @@ Value Own(const World& world, Account& player, const char* key)
     return player.login[key];
 }
 
-bool IsWhole(const Value& puzzle) { return puzzle["puzzle_piece"].Size() >= std::size_t(puzzle["pieces_number"].Int(1)); }
+bool IsWhole(const Value& puzzle) { return PiecesOf(puzzle).size() >= std::size_t(puzzle["pieces_number"].Int(1)); }
 
 std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player)
 {
@@ -77,7 +87,9 @@ std::optional<int> CountForPiece(const World& world, Account& player)
     if (!way) return {};
     player.hidden.Set("rounds for a piece", ++way->rounds % RoundsForPiece);
     if (way->rounds < RoundsForPiece) return {};
-    int piece = int(OpenPuzzle(world, player)["puzzle_piece"].Size()) + 1;
+    const std::set<int> own = PiecesOf(OpenPuzzle(world, player));
+    int piece = 1;
+    while (own.contains(piece)) ++piece;
     AddPieces(world, player, List{piece});
     return piece;
 }

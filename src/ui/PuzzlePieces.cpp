@@ -60,7 +60,8 @@ void GetPiecePopup::Fly(const PuzzleVO& puzzle)
 void ShowPuzzlePieces(const Value& pieceIDs)
 {
     std::vector<int> ids;
-    for (std::size_t i = 0; i < pieceIDs.Size(); ++i) ids.push_back(pieceIDs[i].Int());
+    for (std::size_t i = 0; i < pieceIDs.Size(); ++i)
+        if (int id = pieceIDs[i].Int(); std::ranges::find(ids, id) == ids.end()) ids.push_back(id); // a piece may be listed twice
     if (ids.empty()) return;
     if (auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>()) puzzles->AddPieces(ids);
     if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece", .act = Act::News}))
