@@ -101,6 +101,15 @@ void BetStepProgressBarView::Update()
     if (m_Waits && !others) showBar();
 }
 
+// A bonus game takes the whole screen. When the bar comes back after it, nobody remembers that he has changed his bet.
+void BetStepProgressBarView::OnDisable()
+{
+    m_Waits = false;
+    if (!isBarShowing) return;
+    Move(false);
+    for (Tween& move : m_Moves) move.Complete();
+}
+
 void BetStepProgressBarView::showBar()
 {
     m_Waits = PopupManager::Instance().HasPopup();

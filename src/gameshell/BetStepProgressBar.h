@@ -34,7 +34,7 @@ private:
 };
 
 // Shows what higher bets open: puzzle pieces, missions, the jackpot... It appears when the player changes his bet and goes after
-// three seconds or with the next round. While a popup is open it waits.
+// three seconds, with the next round or when a bonus game takes the screen. While a popup is open it waits.
 class BetStepProgressBarView final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -50,6 +50,7 @@ public:
     void Awake() override;
     void Start() override;
     void Update() override;
+    void OnDisable() override;
 
 private:
     struct Point {

@@ -228,6 +228,11 @@ TEST_F(Displays, ShowWhatABetOpens)
     Events::Instance().Raise(events::ServerChangeNumberEvent{});
     t.app.Step(0.4f);
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "new cards can be seen";
+    bar->showBar();
+    t.app.Step(0.4f);
+    bar->object().SetActive(false);
+    bar->object().SetActive(true);
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "a bonus game took the screen";
 
     bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 1000}});
     EXPECT_THAT(points(), ElementsAre("20,000", "4,000")) << "the end of the line, and two icons at one point";

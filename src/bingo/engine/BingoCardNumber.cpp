@@ -86,7 +86,7 @@ void BingoCardNumber::ShowPotentialWin(bool show)
     Vec2 size = object().Size();
     bool wide = size.x > 2 * size.y; // wide cells show it beside the number, others below it
     if (wide) {
-        win.SetAnchors({0.48f, 0}, {0.92f, 1});
+        win.SetAnchors({0.43f, 0}, {0.97f, 1});
         win.SetSizeDelta({0, 0});
     }
     m_LabelNumber->SetFontSize(show ? m_FontSize * (wide ? 0.8f : 0.64f) : m_FontSize);

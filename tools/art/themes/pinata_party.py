@@ -204,7 +204,7 @@ def place_hats(p):
     places.planks(p, ("#8E4A6A", "#6A2E5A", "#42184A"), 12)
     for x in (420, 1000, 1580): p.glow(x, 420, 560, "#FFD08A", 0.5)
     for i, ware in enumerate((spooky.drum, goods.maracas, spooky.lantern, things.chest, spooky.violin, spooky.pumpkin, things.gift, spooky.pepper)):
-        placed(ware, 150 + i * 226, 362, 0.68)(p)
+        placed(ware, 215 + i * 202, 362, 0.68)(p)
     for y in (520, 770): places.shelf(p, y, 60, 1940)                # the lower one is free: what lies under the hats is seen there
     for i, x in enumerate((60, 1800)):                               # blankets hang on both sides
         p.solid(rect(x, 190, 140, 620, 10), PAPER[i + 1], *((path("M" + "L".join(f"{x + k * 20} {y + (k % 2) * 22}" for k in range(8))), PAPER[(j + i) % 6], 16) for j, y in enumerate(range(240, 790, 62))), line=6)
@@ -233,7 +233,9 @@ def place_pinata(p):
     for y, x in ((190, -600), (190, -40), (270, -540), (270, 20)): flags(p, x, y, 560, 6, 0.9, 26)
     flags(p, 1440, 200, 480, 5, 0.9, 26)
     for x, name, size in ((350, "rabbit", 1.0), (570, "frog", 0.9), (1440, "monkey", 0.9), (1640, "cat", 1.0)):
-        p.solid(rect(x - 70 * size, 862, 140 * size, 280, 56), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)
+        p.add(oval(x, 1034, 104 * size, 16), p.ink, opacity=0.3)
+        for k in (-1, 1): p.solid(oval(x + k * 36 * size, 1022, 38 * size, 20), "#FFFFFF", line=6)
+        p.solid(rect(x - 70 * size, 862, 140 * size, 158, 56), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)
 
 
 def tile(p, figure):
