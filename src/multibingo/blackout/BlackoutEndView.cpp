@@ -95,7 +95,7 @@ void BlackoutEndView::ShowOwn(const multibingo::RankUser& me, int place, bool is
     show(m_DoubleBonus, me.DoubleBonus);
     show(m_Penalties, me.Penalties);
     show(m_Total, me.Points);
-    m_Place->SetText(Localize("race_place", {place}));
+    m_Place->SetText(Localize("race_place", {Utils::FormatAddOrdinal(place)}));
     m_Won->SetActive(me.Award >= 1 && !isPlaying);
     m_TextReward->SetText(CurrencySign(me.CoinsType) + Utils::FormatBalance(me.Award));
     m_WinsChips = me.CoinsType == rooms::CardPrice::chip;
