@@ -261,7 +261,8 @@ private:
         m_App.emplace(m_Settings);
         RegisterFeatures(m_App->types);
         if (std::string language = Given("WALK_LANGUAGE"); !language.empty())
-            for (auto& [code, one] : {std::pair{"en", eLocalizationLanguages::English}, {"pt", eLocalizationLanguages::Portuguese}, {"es", eLocalizationLanguages::Spanish}})
+            for (auto& [code, one] : {std::pair{"en", eLocalizationLanguages::English}, {"pt", eLocalizationLanguages::Portuguese},
+                     {"es", eLocalizationLanguages::Spanish}})
                 if (EnumName(one) == language) {
                     Device::Instance().Language = code; // signing out forgets what was chosen
                     Localization::Instance().Choose(one);
