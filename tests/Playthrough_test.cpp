@@ -2,6 +2,7 @@
 #include "app/RegisterFeatures.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
+#include "core/Device.h"
 #include "core/Localization.h"
 #include "engine/Control.h"
 #include "engine/Drawing.h"
@@ -260,8 +261,12 @@ private:
         m_App.emplace(m_Settings);
         RegisterFeatures(m_App->types);
         if (std::string language = Given("WALK_LANGUAGE"); !language.empty())
-            for (auto one : {eLocalizationLanguages::English, eLocalizationLanguages::Portuguese, eLocalizationLanguages::Spanish})
-                if (EnumName(one) == language) Localization::Instance().Choose(one);
+            for (auto& [code, one] : {std::pair{"en", eLocalizationLanguages::English}, {"pt", eLocalizationLanguages::Portuguese},
+                     {"es", eLocalizationLanguages::Spanish}})
+                if (EnumName(one) == language) {
+                    Device::Instance().Language = code; // signing out forgets what was chosen
+                    Localization::Instance().Choose(one);
+                }
         SocialImpl::TheServer().url = m_Server ? m_Server->Url() : "http://127.0.0.1:" + std::to_string(m_WebPort);
         DeepLinkManager::Instance().Open(link);
         m_App->scene.Load("main");

@@ -146,7 +146,7 @@ void Text::Layout::Fit(float least)
 // Centred lines become about equally long, so that the last one isn't a single word.
 void Text::Layout::Balance()
 {
-    constexpr std::size_t MostLines = 4;
+    constexpr std::size_t MostLines = 10;
     const std::size_t count = lines.size();
     const bool centred = int(style.m_Align) % 3 == 1;
     if (!style.m_Wrap || !centred || count < 2 || count > MostLines) return;
