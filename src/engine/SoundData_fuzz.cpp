@@ -1,6 +1,9 @@
 #include "engine/SoundData.h"
 #include <string>
 
+// The library loses a few bytes at some broken files.
+extern "C" const char* __lsan_default_suppressions() { return "leak:vorbis_info_init"; }
+
 // Any bytes either are a sound, which can be played, or none.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
