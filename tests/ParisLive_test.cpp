@@ -144,9 +144,11 @@ TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
 {
     std::vector<Type> together = Wares(); // wine and baguette exclude each other, paintings and sandwiches are bought alone
     std::erase_if(together, [](Type type) { return type == Type::wine || type == Type::painting || type == Type::sandwich; });
+    std::erase(together, Type::baguette);
+    together.insert(together.begin() + 1, Type::baguette); // other macarons come while it deals the numbers anew
     const std::vector<std::vector<Type>> rounds{together, {Type::wine, Type::cheese, Type::perfume}, {Type::painting}, {Type::sandwich}};
     for (const auto& buys : rounds) {
-        Play(5);
+        Play(15);
         BuyAll(buys);
         ComeBack();
         if (std::ranges::count(buys, Type::croissant)) { // bought, and not yet eaten

@@ -18,15 +18,6 @@ struct Reply {
 };
 using ReplyStep = std::function<void(Reply&)>;
 
-// Reads a list of the backend's; what can't be read is reported and left out.
-template<class T> std::vector<T> ReadRecords(const Value& list)
-{
-    std::vector<T> records;
-    for (std::size_t i = 0; i < list.Size(); ++i)
-        if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
-    return records;
-}
-
 // What many replies bring. A call lists the steps of its own reply in their order: listeners can tell.
 namespace replies {
 void ServerTime(Reply& reply);         // "time"

@@ -18,8 +18,6 @@ constexpr float Soon = 0.01f;                             // the same, once anot
 constexpr const char* NoSession = "no session";           // the backend's word when the account is open on another device
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
-std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
-
 // For what is paid when nobody is left who would let it fly there.
 void ShowBalances()
 {
@@ -109,7 +107,7 @@ void Request::Send(SocialImpl& session)
     QA::Log(url);
     if (m_Page != QuietPage) QA::Log("POST Variables: " + WriteJson(m_Form));
     m_TimeLeft = m_Timeout;
-    m_Known = Balances();
+    m_Known = Balances::Now();
     m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience});
 }
 
@@ -163,7 +161,7 @@ void Request::Answer(SocialImpl& session)
     for (const auto& each : session.m_Requests) each->m_Pause = std::min(each->m_Pause, Soon);
 
     const Ref<SocialImpl> alive(session);
-    const bool moved = m_Known != Balances(); // something else has told the balance since this was asked
+    const bool moved = m_Known != Balances::Now(); // something else has told the balance since this was asked
     const bool unsure = IsUnsure(reply, moved);
     if (!Take(reply, alive, moved)) return End(alive, Result::Failed, "the reply makes no sense");
     const Result result = reply.Ok() ? Result::Ok : Result::Refused;

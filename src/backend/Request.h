@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/Reply.h"
+#include "core/Balances.h"
 #include "core/Busy.h"
 #include "engine/Http.h"
 #include "engine/Ref.h"
@@ -73,13 +74,13 @@ private:
 
     std::string m_Page;
     Table m_Query, m_Form;
-    std::pair<double, double> m_Known; // coins and chips when it was sent
-    int m_Number = 0;                  // in the session, for a backend that knows by it what is sent again
-    std::string m_Once;                // what is paid, for calls that are carried out once
-    bool m_HasName = false;            // what is paid can be told from everything else, by any backend
-    int m_Broken = 0;                  // how many answers came broken. Whoever waited has been told that the call failed
-    float m_Pause = 0;                 // before it is sent again
-    int m_Retry = 0;                   // how often it may still be sent again
+    Balances m_Known;       // when it was sent
+    int m_Number = 0;       // in the session, for a backend that knows by it what is sent again
+    std::string m_Once;     // what is paid, for calls that are carried out once
+    bool m_HasName = false; // what is paid can be told from everything else, by any backend
+    int m_Broken = 0;       // how many answers came broken. Whoever waited has been told that the call failed
+    float m_Pause = 0;      // before it is sent again
+    int m_Retry = 0;        // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;  // what comes broken is tried again at once
     bool m_Optional = false; // the game goes on without an answer

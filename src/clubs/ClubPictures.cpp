@@ -46,7 +46,7 @@ Sprite ClubPictures::Shield(int id)
     return found ? found->sprite : shields.empty() ? Sprite() : shields.front().sprite;
 }
 
-// A league that is newer than the game has no colour, so that nobody takes it for another one.
+// Without a colour nobody takes a new league for another one.
 Sprite ClubPictures::League(int id)
 {
     const Entry* found = Find(All().leagues, id);

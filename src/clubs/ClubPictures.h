@@ -4,7 +4,7 @@
 class Component;
 class UIUserImage;
 
-// The clubs' pictures by the server's numbers, from data/clubs/pictures.xml. An unknown number gets the first picture.
+// The clubs' pictures by the server's numbers, from data/clubs/pictures.xml.
 struct ClubPictures {
     struct Entry {
         int id = 0;
@@ -13,8 +13,8 @@ struct ClubPictures {
     };
     std::vector<Entry> shields, leagues, emotions;
 
-    static Sprite Shield(int id);
-    static Sprite League(int id);
+    static Sprite Shield(int id);        // the first one if the number is unknown
+    static Sprite League(int id);        // a trophy without a colour if the number is unknown
     static const Entry* Emotion(int id); // null if the number is unknown
 };
 const Fields<ClubPictures>& FieldsOf(ClubPictures*);

@@ -190,7 +190,7 @@ void IconSettingData::BuySuccess(int id)
 
 void IconSettingData::Read(const Value& prices, const Value& purchased)
 {
-    if (prices) IconSettingList = ReadList<IconSettingVo>(prices);
+    if (prices) IconSettingList = ReadRecords<IconSettingVo>(prices);
     for (std::size_t i = 0; i < purchased.Size(); ++i) BuySuccess(purchased[i].Int());
 }
 
@@ -204,8 +204,8 @@ std::string RankVO::FormatRankText() const
 }
 
 ClubSeasonVO::ClubSeasonVO(const Value& reply)
-    : SeasonEndTime(reply["season_end_time"].Text()), CategoryList(ReadList<CategoryVO>(reply["category_list"])),
-      RankList(ReadList<RankVO>(reply["rank_list"]))
+    : SeasonEndTime(reply["season_end_time"].Text()), CategoryList(ReadRecords<CategoryVO>(reply["category_list"])),
+      RankList(ReadRecords<RankVO>(reply["rank_list"]))
 {
     auto place = [&](int id) {
         auto found = std::ranges::find(CategoryList, std::to_string(id), &CategoryVO::ID);

@@ -108,12 +108,3 @@ struct ClubSeasonVO {
     const CategoryVO* GetCategoryForID(std::string_view id) const;
     std::shared_ptr<ClubVO> Own() const; // the player's club; null if he has none
 };
-
-// Reads a list of records, without those that make no sense.
-template<class T> std::vector<T> ReadList(const Value& list)
-{
-    std::vector<T> records;
-    for (std::size_t i = 0; i < list.Size(); ++i)
-        if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
-    return records;
-}

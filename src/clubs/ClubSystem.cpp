@@ -104,7 +104,7 @@ void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
     if (!model) return;
     const Value& reply = event.reply;
     model->ChatMessages.clear(); // from an earlier visit
-    model->ClubLevelVOs = ReadList<ClubLevelVO>(reply["club_level_setting"]);
+    model->ClubLevelVOs = ReadRecords<ClubLevelVO>(reply["club_level_setting"]);
     model->ClubIconSettingData.Read(reply["club_icon_price_setting"], reply["purchased_icons"]["club_icon"]);
     m_GuardDays = Ints(reply, "create_club_guard_days_collections");
     m_CameAlone = reply["roomName"].TextView().empty();

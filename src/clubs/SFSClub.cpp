@@ -216,7 +216,7 @@ std::optional<ClubEntry> SFSClub::ReadEntry(const Value& reply) const
     }
     auto points = PointsOf((*room)["event_league_points"]);
     ClubEntry entry{.club = std::move(club),
-        .events = ReadList<ClubEventVO>((*room)["event_list"]),
+        .events = ReadRecords<ClubEventVO>((*room)["event_list"]),
         .messages = ReadMessages(reply["messages"]),
         .coinsToPoints = (*room)["coins_to_points_rate"].Number()};
     for (ClubEventVO& event : entry.events)
@@ -294,7 +294,7 @@ void SFSClub::RoomChanged(const std::vector<std::string>& variables)
     if (changed("category_id")) event.category_id = room["category_id"].Int();
     if (changed("donation")) event.donation = room["donation"].Integer();
     if (changed("league_points")) event.league_points = room["league_points"].Integer();
-    if (changed("event_list")) event.event_list = ReadList<ClubEventVO>(room["event_list"]);
+    if (changed("event_list")) event.event_list = ReadRecords<ClubEventVO>(room["event_list"]);
     if (changed("event_league_points")) event.events = PointsOf(room["event_league_points"]);
     Events::Instance().Raise(event);
 }

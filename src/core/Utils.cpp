@@ -87,8 +87,8 @@ std::int64_t ToSecondsFromNow(double date) { return std::int64_t(date - TheApp()
 
 std::string FormatGoldenTournamentDay(double date)
 {
-    std::string text = Localize(FormatDate(date, "dddd") + "_short") + " " + FormatDate(LocalDate(date), "hh: mm tt");
-    return UpperCase(text);
+    const double local = LocalDate(date);
+    return UpperCase(Localize(FormatDate(local, "dddd") + "_short")) + " " + FormatDate(local, Localize("time_of_day"));
 }
 
 double TotalSeconds()

@@ -2,7 +2,6 @@
 #include "engine/Letters.h"
 #include "engine/Properties.h"
 #include <algorithm>
-#include <charconv>
 
 const Fields<Animation::Call>& FieldsOf(Animation::Call*)
 {
@@ -110,28 +109,14 @@ bool Animation::Conditions::Read(const Value& from, Conditions& to, const FieldC
     Conditions conditions;
     bool read = true;
     fields::ForEachItem(from, false, context, [&](const Value& item) {
-        std::string_view text = item.TextView();
-        One one{"", '>', 0}; // a switch: more than 0
-        if (text.starts_with('!')) {
-            one.compare = '=';
-            text.remove_prefix(1);
-        }
-        auto end = text.find_first_of(" <>=!");
-        one.name = text.substr(0, end);
-        if (end != text.npos) {
-            text = Trimmed(text.substr(end));
-            std::string_view compare = text.substr(0, text.find_first_not_of("<>=!"));
-            text = Trimmed(text.substr(compare.size()));
-            auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), one.number);
-            bool fits = compare == ">" || compare == "<" || compare == "=" || compare == "==" || compare == "!=";
-            if (fits && error == std::errc() && rest == text.data() + text.size()) one.compare = compare.front();
-            else one.name.clear();
-        }
-        if (one.name.empty()) {
-            context.Unfit(item, "condition like \"Open\", \"!Open\" or \"count > 2\"");
+        std::string_view name = item.TextView();
+        const bool isOff = name.starts_with('!');
+        if (isOff) name.remove_prefix(1);
+        if (name.empty() || name.find_first_of(" <>=!") != name.npos) {
+            context.Unfit(item, "condition like \"Open\" or \"!Open\"");
             read = false;
         }
-        conditions.all.push_back(std::move(one));
+        conditions.all.push_back({std::string(name), !isOff});
     });
     if (read) to = std::move(conditions);
     return read;

@@ -27,12 +27,11 @@ struct Animation {
         float at = 0, speed = 1;
     };
 
-    // What must hold, all of it: "Open", "!Won", "count > 2, Bonus". A trigger holds once.
+    // What must hold, all of it: "Open", "!Won, Bonus". A trigger holds once.
     struct Conditions {
         struct One {
             std::string name;
-            char compare;
-            int number;
+            bool isOn = true;
         };
         std::vector<One> all;
         static bool Read(const Value& from, Conditions& to, const FieldContext& context);

@@ -250,16 +250,8 @@ bool Animator::TakeWay(std::size_t index, bool atEnd)
         if ((way.atEnd || way.when.all.empty()) != atEnd) return false;
         std::vector<std::string> triggers;
         for (const auto& one : way.when.all) {
-            if (one.compare == '>' && one.number == 0 && m_Triggers.contains(one.name)) {
-                triggers.push_back(one.name);
-                continue;
-            }
-            int number = Integer(one.name);
-            bool holds = one.compare == '>' ? number > one.number
-                : one.compare == '<'        ? number < one.number
-                : one.compare == '!'        ? number != one.number
-                                            : number == one.number;
-            if (!holds) return false;
+            if (one.isOn && m_Triggers.contains(one.name)) triggers.push_back(one.name);
+            else if (Bool(one.name) != one.isOn) return false;
         }
         const auto* to = m_Animation->Find(way.to, state.layer);
         if (!to || (to == &state && !atEnd && triggers.empty())) return false; // a switch that stays on begins nothing again
@@ -277,12 +269,6 @@ bool Animator::TakeWay(std::size_t index, bool atEnd)
 }
 
 // What others ask
-
-int Animator::Integer(std::string_view name) const
-{
-    auto found = m_Numbers.find(name);
-    return found == m_Numbers.end() ? 0 : found->second;
-}
 
 std::string_view Animator::State(int layer) const
 {

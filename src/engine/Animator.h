@@ -32,10 +32,12 @@ public:
     void Advance(float seconds); // in addition to the time that passes
 
     void SetTrigger(const std::string& name) { m_Triggers.insert(name); } // stays set until a way that waits for it is taken
-    void SetBool(const std::string& name, bool on) { m_Numbers[name] = on; }
-    void SetInteger(const std::string& name, int number) { m_Numbers[name] = number; }
-    int Integer(std::string_view name) const;
-    bool Bool(std::string_view name) const { return Integer(name) != 0; }
+    void SetBool(const std::string& name, bool on)
+    {
+        if (on) m_Switches.insert(name);
+        else m_Switches.erase(name);
+    }
+    bool Bool(std::string_view name) const { return m_Switches.contains(name); }
 
     std::string_view State(int layer = 0) const;  // none while it isn't shown
     bool IsPlaying(std::string_view state) const; // on any layer, and not yet at its end
@@ -94,8 +96,7 @@ private:
     std::shared_ptr<const Animation> m_Animation;
     std::deque<Layer> m_Layers; // a deque, as code may be at work in one while another is added
     std::vector<Borrowed> m_Borrowed;
-    std::map<std::string, int, std::less<>> m_Numbers;
-    std::set<std::string, std::less<>> m_Triggers;
+    std::set<std::string, std::less<>> m_Triggers, m_Switches;
     struct Wanted {
         std::string state;
         float from;

@@ -99,12 +99,12 @@ TEST_F(AnimatorTest, CallsInOrderHoweverLongAFrameIs)
     EXPECT_EQ(Told(), "3 ");
 }
 
-TEST_F(AnimatorTest, GoesOnByTriggersSwitchesNumbersAndEnds)
+TEST_F(AnimatorTest, GoesOnByTriggersSwitchesAndEnds)
 {
     Animator& animator = Show(R"xml(
-        <state name="Idle"><go to="Open" when="Open"/><go to="Many" when="count > 2, !Won"/></state>
+        <state name="Idle"><go to="Open" when="Open"/><go to="Many" when="Full, !Won"/></state>
         <state name="Open" length="1"><go to="Shine" when="Won" atEnd="true"/></state>
-        <state name="Many" length="1" loop="true"><go to="Idle" when="count != 3" atEnd="true"/></state>
+        <state name="Many" length="1" loop="true"><go to="Idle" when="!Full" atEnd="true"/></state>
         <state name="Shine" length="1"><go to="Idle"/></state>
         <state name="Hit" length="1" next="Idle"/>
         <go to="Hit" when="Hit"/>)xml");
@@ -118,12 +118,12 @@ TEST_F(AnimatorTest, GoesOnByTriggersSwitchesNumbersAndEnds)
     EXPECT_EQ(after(5), "Open"); // waits at its end
     animator.SetBool("Won", true);
     EXPECT_EQ(after(0.5f), "Shine");
-    animator.SetInteger("count", 3);
+    animator.SetBool("Full", true);
     EXPECT_EQ(after(0.5f), "Idle"); // the trigger held once
     animator.SetBool("Won", false);
     EXPECT_EQ(after(0.5f), "Many");
     EXPECT_EQ(after(1), "Many");
-    animator.SetInteger("count", 1);
+    animator.SetBool("Full", false);
     EXPECT_EQ(after(0.25f), "Many");
     EXPECT_EQ(after(0.5f), "Idle");
     animator.SetTrigger("Hit");
@@ -258,14 +258,14 @@ TEST_F(AnimatorTest, ReportsWhatDoesNotFit)
             <track child="Light/Ray" color="#FFFFFF" wobble="1"/>
             <track x="fast"/>
             <call run="Chest.Sing"/>
-            <go to="A" when="count >"/>
-            <go to="A" when="count >= 2"/>
+            <go to="A" when="!"/>
+            <go to="A" when="count > 2"/>
             <play animation="coin" state="Fly"/>
         </state>)xml");
     animator.Play("Defalut");
     std::string all;
     for (const auto& report : app.templates.Reports()) all += report + "\n";
     for (const char* part :
-        {"Nowhere", "layer 99", "Nobody", "Ray has no color", "wobble", "fast", "Sing", "count >\"", "count >= 2", "Fly", "Defalut"})
+        {"Nowhere", "layer 99", "Nobody", "Ray has no color", "wobble", "fast", "Sing", "\"!\"", "count > 2", "Fly", "Defalut"})
         EXPECT_THAT(all, testing::HasSubstr(part));
 }

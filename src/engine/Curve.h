@@ -30,11 +30,6 @@ public:
     const std::vector<Key>& Keys() const { return m_Keys; }
     Values ValuesAt(float time) const; // before the first key its values, after the last key those
     float At(float time) const { return ValuesAt(time)[0]; }
-    Color ColorAt(float time) const
-    {
-        auto v = ValuesAt(time);
-        return {v[0], v[1], v[2], v[3]};
-    }
 
 private:
     float Slope(std::size_t key, int number) const;

@@ -30,8 +30,8 @@ TEST(Curve, ReadsKeysEasingsColoursAndSwitches)
     EXPECT_EQ(Read("0.5").At(7), 0.5f);
     EXPECT_EQ(Read("0: off, 1: on").At(1), 1);
     EXPECT_EQ(Read("1: 30 40 Linear, 0: 10 20").ValuesAt(0.5f), (Curve::Values{20, 30}));
-    EXPECT_EQ(Read("0: #ff0000 50%, 1: #00ff00").ColorAt(0), (Color{1, 0, 0, 0.5f}));
-    EXPECT_EQ(Read("0: #ff0000, 1: #ff000000 linear").ColorAt(0.5f), (Color{1, 0, 0, 0.5f}));
+    EXPECT_EQ(Read("0: #ff0000 50%, 1: #00ff00").ValuesAt(0), (Curve::Values{1, 0, 0, 0.5f}));
+    EXPECT_EQ(Read("0: #ff0000, 1: #ff000000 linear").ValuesAt(0.5f), (Curve::Values{1, 0, 0, 0.5f}));
 }
 
 TEST(Curve, RunsSmoothlyAndNeverBeyondItsKeys)

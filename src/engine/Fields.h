@@ -130,6 +130,14 @@ template<class R> bool ReadRecord(const Value& from, R& to, const FieldContext& 
 {
     return FieldsOf(static_cast<R*>(nullptr)).Read(from, to, context);
 }
+// What can't be read is reported and left out.
+template<class R> std::vector<R> ReadRecords(const Value& list)
+{
+    std::vector<R> records;
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (R record; ReadRecord(list[i], record)) records.push_back(std::move(record));
+    return records;
+}
 template<class R> Value WriteRecord(const R& from) { return FieldsOf(static_cast<R*>(nullptr)).Write(from); }
 
 #include "engine/Fields.inl"

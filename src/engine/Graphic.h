@@ -136,8 +136,7 @@ public:
     float ShownFontSize() const;         // after best fit
     Vec2 MeasuredSize() const;           // as shown, right after any change
     Vec2 PreferredSize() const override; // in full size: all in one line, and as high as its width makes it
-    int CharacterCount() const;
-    Vec2 CaretAt(int letter) const; // before this one, half-way up its line; the last place: after all
+    Vec2 CaretAt(int letter) const;      // before this one, half-way up its line; the last place: after all
     // Lets an effect place each character: offset and turn around its foot, in local units. None: as laid out.
     struct Placed {
         Vec2 offset;

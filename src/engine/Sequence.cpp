@@ -152,8 +152,3 @@ Sequence& Sequence::AppendCall(std::function<void()> call)
 }
 
 Sequence& Sequence::InsertCall(float at, std::function<void()> call) { return Put(at, {}, std::move(call)); }
-
-Tween DelayedCall(Component& owner, float seconds, std::function<void()> call)
-{
-    return Sequence(owner).AppendInterval(seconds).AppendCall(std::move(call));
-}

@@ -248,12 +248,6 @@ Vec2 Text::MeasuredSize() const { return Laid().measured; }
 
 Vec2 Text::PreferredSize() const { return Laid().natural; }
 
-int Text::CharacterCount() const
-{
-    auto& letters = Laid().letters;
-    return int(std::count_if(letters.begin(), letters.end(), [](auto& letter) { return letter.code != '\n'; }));
-}
-
 Vec2 Text::CaretAt(int letter) const
 {
     const Layout& laid = Laid();

@@ -86,7 +86,6 @@ TEST_F(TextTest, MarkUpIsForUsAndNotForPlayers)
     text.m_Rich = false;
     text.SetText("<b>me</b>");
     EXPECT_EQ(text.PlainText(), "<b>me</b>");
-    EXPECT_EQ(text.CharacterCount(), 9);
 }
 
 TEST_F(TextTest, DigitsOfRollingNumbersAreEquallyWide)

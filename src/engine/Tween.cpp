@@ -270,11 +270,6 @@ Tween Tween::SetEase(const Curve& curve)
     if (auto* t = Find()) t->curve = std::make_unique<Curve>(curve);
     return *this;
 }
-Tween Tween::SetRelative()
-{
-    if (auto* t = Find()) t->relative = true;
-    return *this;
-}
 Tween Tween::SetRealTime()
 {
     if (auto* t = Find()) t->realTime = true;

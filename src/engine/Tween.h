@@ -28,7 +28,6 @@ public:
     Tween SetEase(const Curve& curve);
     Tween SetDelay(float seconds);
     Tween SetLoops(int count, Loop loop = Loop::Restart); // -1: without end
-    Tween SetRelative();                                  // the target value is added to the value at its start
     Tween SetRealTime();                                  // goes on while the game clock stands still
     Tween SetId(const void* id);                          // for Tweens::Kill
     Tween SetOwner(const Tracked& owner);                 // the object that the callbacks use: once it is gone, they are left out
@@ -79,7 +78,6 @@ Tween Shake(Object& target, float strength, float seconds, int vibrations = 10);
 
 // A plain number, handed to `apply` each frame; it ends with its owner. Colour, alpha and fill of graphics are in Graphic.h.
 Tween NumberTo(Component& owner, double from, double to, float seconds, std::function<void(double)> apply);
-Tween DelayedCall(Component& owner, float seconds, std::function<void()> call);
 
 // Up to four numbers of a target that tweens and animators can drive.
 struct Property {

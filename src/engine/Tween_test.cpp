@@ -196,17 +196,6 @@ TEST_F(TweenTest, LoopsAgainBackAndForthAndFurther)
     EXPECT_EQ(Told(), "a:step a:step a:complete a:kill ");
 }
 
-TEST_F(TweenTest, AddsToTheValueWhenRelative)
-{
-    ball.SetPosition({10, 10});
-    MoveTo(ball, {100, 0}, 1).SetRelative();
-    app.Step(1);
-    EXPECT_EQ(ball.Position(), (Vec2{110, 10}));
-    PathTo(ball, {{0, 50}, {50, 50}}, 1, PathKind::Straight).SetRelative();
-    app.Step(1);
-    EXPECT_EQ(ball.Position(), (Vec2{160, 60}));
-}
-
 TEST_F(TweenTest, ObeysItsClock)
 {
     Tween game = MoveXTo(ball, 100, 1).SetEase(Ease::Linear).SetDelay(1);
@@ -333,7 +322,7 @@ TEST_F(TweenTest, LoopsOfNoLengthNeverHang)
     // A chain of calls that start one another goes on from frame to frame.
     std::function<void()> again = [&] {
         ++calls;
-        DelayedCall(owner, 0, again);
+        Sequence(owner).AppendCall(again);
     };
     again();
     Steps(10, 0.01f);

@@ -143,8 +143,6 @@ void GameLine::WaitAnew()
     m_NextTry = AskAgainEvery;
 }
 
-GameLine::Balances GameLine::Balances::Now() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
-
 // An answer that was late, or had to be repeated, may not know of a purchase that the player has made meanwhile. The balance that he
 // has seen stays, and the backend is asked.
 void GameLine::CheckBalances(const Balances& asked, const Balances& before)

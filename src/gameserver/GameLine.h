@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Balances.h"
 #include "engine/Ref.h"
 #include "wire/Client.h"
 #include <functional>
@@ -66,15 +67,10 @@ private:
     Profile m_Profile;
     wire::Client m_Client;
     std::map<std::string, std::function<void(const Value&)>, std::less<>> m_Replies;
-    struct Balances {
-        double coins = 0, chips = 0;
-        static Balances Now();
-        bool operator==(const Balances&) const = default;
-    };
     struct Asked { // a call that has no answer yet
         int call = 0;
         std::string cmd;
-        Balances known; // the balances when the call was sent
+        Balances known; // when the call was sent
     };
     void CheckBalances(const Balances& asked, const Balances& before);
     std::vector<Asked> m_Awaited;

@@ -3,7 +3,6 @@
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Date.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "gameserver/TournamentData.h"
@@ -78,12 +77,11 @@ void LobbyUIController::Update()
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
     if (!text) return;
-    auto local = [this](double date, const std::string& pattern) { return FormatDate(date, pattern, app().clock.ZoneMinutes()); };
-    auto day = [&](double date) { return Utils::UpperCase(Localize(local(date, "dddd") + "_short")) + " "; };
-    auto time = [&](double date) { return local(date, Localize("time_of_day")); };
-    auto [begins, ends] = *gold;
-    bool sameDay = ends - begins < 86400 && day(begins) == day(ends);
-    text->SetText(day(begins) + time(begins) + " - " + (sameDay ? "" : day(ends)) + time(ends));
+    const std::string begins = Utils::FormatGoldenTournamentDay(gold->first);
+    std::string ends = Utils::FormatGoldenTournamentDay(gold->second);
+    const std::size_t day = ends.find(' ') + 1;
+    if (gold->second - gold->first < 86400 && begins.starts_with(ends.substr(0, day))) ends.erase(0, day); // told once is enough
+    text->SetText(begins + " - " + ends);
 }
 
 void LobbyUIController::TournamentOnClick()

@@ -21,8 +21,7 @@ constexpr double Sooner = 60; // seconds that a video must have saved to be cele
 
 std::string Hours(double seconds) // 26:00:00
 {
-    const int whole = int(std::max(0.0, std::ceil(seconds)));
-    return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
+    return Utils::formatLongTime(std::max(0.0, std::ceil(seconds)));
 }
 
 }

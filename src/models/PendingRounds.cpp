@@ -1,6 +1,7 @@
 #include "models/PendingRounds.h"
 #include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
+#include "core/Balances.h"
 #include "core/events/Balances.h"
 #include "models/PuzzleModel.h"
 #include <algorithm>
@@ -75,16 +76,15 @@ void CallGetClaimBonuses()
 {
     SocialImpl& session = SocialImpl::Instance();
     if (!session.HasRoundPending) return;
-    const Storage& storage = Storage::Instance();
     auto again = [&session] {
         RoutineHandle& next = session.Own<PendingRounds>().next;
         if (!next) next = SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
     };
-    auto take = [&session, again, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
+    auto take = [&session, again, asked = Balances::Now()](Reply& reply) {
         if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
         session.HasRoundPending = false;
         session.Own<PendingRounds>().refusals = 0;
-        if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
+        if (asked == Balances::Now()) TakeBalances(reply);
         else AskForClaims(); // a game has told them meanwhile
     };
     session.Query("get_claim_bonuses")

@@ -17,14 +17,6 @@ void Raise(const GameEvent& event) { Events::Instance().Raise(event); }
 
 PowerupType TypeNamed(const Value& name) { return EnumValue<PowerupType>(name.TextView()).value_or(PowerupType::None); }
 
-template<class T> std::vector<T> Records(const Value& list)
-{
-    std::vector<T> records;
-    for (std::size_t i = 0; i < list.Size(); ++i)
-        if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
-    return records;
-}
-
 // Price levels, and in each of them what one card costs, what two cost...
 void ReadPrices(const Value& reply)
 {
@@ -245,7 +237,7 @@ std::vector<int> SFSMultiplayerServer::GetSpinBalls() const
 std::vector<rooms::PatternVO> SFSMultiplayerServer::InitGamePatterns() const
 {
     if (!OfRoom("gamePattern")) QA::LogError("can't get pattern data");
-    auto patterns = Records<rooms::PatternVO>(OfRoom("gamePattern"));
+    auto patterns = ReadRecords<rooms::PatternVO>(OfRoom("gamePattern"));
     rooms::SortPatterns(patterns);
     return patterns;
 }
@@ -264,7 +256,7 @@ std::optional<RoundVO> SFSMultiplayerServer::GetCurrentRound() const
 
 std::vector<RankUser> SFSMultiplayerServer::GetRankUsers() const
 {
-    auto users = Records<RankUser>(OfRoom("pointsByPlayer"));
+    auto users = ReadRecords<RankUser>(OfRoom("pointsByPlayer"));
     for (RankUser& user : users) user.IsMe = client().Me() && user.UserID == client().Me()->name;
     return users;
 }
@@ -281,7 +273,7 @@ void SFSMultiplayerServer::OnBought(const Value& reply)
 void SFSMultiplayerServer::GiveCards() const
 {
     MultiplayerGiveCard event;
-    event.cards = Records<rooms::CardVO>(Mine("cards"));
+    event.cards = ReadRecords<rooms::CardVO>(Mine("cards"));
     event.multiplier = Mine("selected_multi").Int(1);
     if (event.cards.empty()) return;
     if (std::ranges::all_of(event.cards, [](const rooms::CardVO& card) { return card.isNew && !card.coinsNumber.empty(); })) {

@@ -28,9 +28,7 @@ const Fields<Purchase>& FieldsOf(Purchase*)
 
 Purchases::Purchases()
 {
-    Value kept = LocalFile<Value>(File);
-    for (std::size_t i = 0; i < kept.Size(); ++i)
-        if (Purchase one; ReadRecord(kept[i], one)) m_All.push_back(std::make_shared<Purchase>(std::move(one)));
+    for (Purchase& one : ReadRecords<Purchase>(LocalFile<Value>(File))) m_All.push_back(std::make_shared<Purchase>(std::move(one)));
 }
 
 void Purchases::Keep() const

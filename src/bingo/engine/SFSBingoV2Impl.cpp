@@ -12,8 +12,7 @@
 
 ClientKeys::ClientKeys()
 {
-    auto file = TheApp().files.player.Read("game_servers.json");
-    Value keys = file ? ReadJson(*file).value_or(Value()) : Value();
+    const Value keys = ReadJsonFile(TheApp().files.player, "game_servers.json");
     token = keys["token"].Text();
     testPassword = keys["test_password"].Text();
 }

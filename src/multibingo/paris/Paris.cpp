@@ -157,6 +157,7 @@ void Paris::Give(const std::string& uuid, rooms::Mask cells)
 
 void Paris::TakeTreats(RoomCard& card, int cell)
 {
+    if (ParisCard::Of(card).isChanging) return; // at the server the marks lie elsewhere already
     for (rooms::ParisPowerupType type : ParisCard::Of(card).treats.On(cell)) {
         ParisCard::Of(card).treats.Take(type, cell);
         Server().TriggerPowerUp({{"type", rooms::ParisWords::Of(type)}, {"index", cell}, {"uuid", card.Card().uuid}});

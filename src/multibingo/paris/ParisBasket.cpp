@@ -269,6 +269,7 @@ void ParisBasket::OnNewCards(const MultiplayerGiveCard& event)
         bool isNew = told == event.cards.end();
         if (isNew) told = std::ranges::find_if_not(event.cards, ours);
         if (told == event.cards.end() || told->numbers == card->Card().numbers) continue;
+        ParisCard::Of(*card).isChanging = true;
         ParisCard::Of(*card).Play(Look(isNew ? Type::wine : Type::baguette));
         Later(KeyFrame, [this, uuid = card->Card().uuid, dealt = *told] { ChangeCard(uuid, dealt); });
     }
@@ -278,6 +279,7 @@ void ParisBasket::ChangeCard(const std::string& uuid, rooms::CardVO dealt)
 {
     RoomCard* card = Room().Cards().Find(uuid);
     if (!card) return;
+    ParisCard::Of(*card).isChanging = false;
     rooms::CardVO before = card->Card();
     dealt.Init(Room().m_CardHeight, Room().m_CardWidth);
     if (dealt.uuid == uuid) {

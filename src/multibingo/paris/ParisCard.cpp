@@ -33,6 +33,7 @@ void ParisCard::Register(ComponentTypes& types)
 void ParisCard::Reset()
 {
     treats = {};
+    isChanging = false;
     m_PrizeMultiple = 1;
     for (Object* effect : m_EffectLayer->Children()) effect->Destroy();
     for (const auto& part : {m_RefreshButton, m_CardClosedMask, m_SandwichIcon, m_Picking}) part->SetActive(false);

@@ -31,6 +31,7 @@ public:
     void OnChoose();
 
     rooms::Treats treats;
+    bool isChanging = false; // other numbers are on their way, from a baguette or wine
 
     Ref<Object> m_EffectLayer, m_RefreshButton, m_CardClosedMask, m_SandwichIcon, m_Picking;
     TemplateRef m_Effect, m_Cheese, m_TreasureHuntMask;

@@ -6,15 +6,9 @@ namespace practice {
 namespace {
 
 // The key of the list in the player's account.
-const char* ListOf(ClubShop::Kind kind) { return kind == ClubShop::Emotion ? "club_emotions" : "club_icons"; }
+const char* KeyOf(ClubShop::Kind kind) { return kind == ClubShop::Emotion ? "club_emotions" : "club_icons"; }
 
-std::vector<std::int32_t> Bought(const Account& player, ClubShop::Kind kind)
-{
-    std::vector<std::int32_t> ids;
-    const Value& list = player.hidden[ListOf(kind)];
-    for (std::size_t i = 0; i < list.Size(); ++i) ids.push_back(list[i].Int());
-    return ids;
-}
+std::vector<std::int32_t> Bought(const Account& player, ClubShop::Kind kind) { return player.hidden[KeyOf(kind)].ListOf<std::int32_t>(); }
 
 bool IsFree(const ClubPrice& price) { return price.price_coins <= 0 && price.price_dinero <= 0; }
 
@@ -47,8 +41,8 @@ std::string ClubShop::Buy(Account& player, Kind kind, int id) const
     if (player.Coins() < price->price_coins || player.Chips() < price->price_dinero) return "clubTooFewCoins";
     player.AddCoins(-price->price_coins);
     player.AddChips(-price->price_dinero);
-    if (!player.hidden[ListOf(kind)]) player.hidden.Set(ListOf(kind), List());
-    player.hidden[ListOf(kind)].AsList()->push_back(id);
+    if (!player.hidden[KeyOf(kind)]) player.hidden.Set(KeyOf(kind), List());
+    player.hidden[KeyOf(kind)].AsList()->push_back(id);
     return {};
 }
 

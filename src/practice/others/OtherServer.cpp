@@ -89,8 +89,8 @@ void OtherMachine::Change(std::string_view command, Table& keys)
 }
 
 // Rooms. The player's variables tell of a purchase of cards, and a power-up needn't say where it was used. The room where the player was
-// last may be gone. More is sold than this game knows, and news come of people and cards that aren't there. A club's room doesn't say which club
-// it is, and its chat tells of games and emotions that are newer than this program.
+// last may be gone. More is sold than this game knows, and news come of people and cards that aren't there. A club's room doesn't say
+// which club it is, and its chat tells of games and emotions that are newer than this program.
 
 namespace {
 
