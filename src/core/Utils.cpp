@@ -88,7 +88,7 @@ std::int64_t ToSecondsFromNow(double date) { return std::int64_t(date - TheApp()
 std::string FormatGoldenTournamentDay(double date)
 {
     const double local = LocalDate(date);
-    return UpperCase(Localize(FormatDate(local, "dddd") + "_short")) + " " + FormatDate(local, Localize("time_of_day"));
+    return UpperCase(Localize(FormatDate(local, "dddd") + "_short") + " " + FormatDate(local, "hh: mm tt"));
 }
 
 double TotalSeconds()

@@ -20,7 +20,7 @@ std::string FormatTimeKeepTwo(double seconds); // 2d 5h, 3h 0m, 1m
 
 // Dates, in seconds since 1970, UTC.
 std::string FormatDay(double date);                 // 01.31.24
-std::string FormatGoldenTournamentDay(double date); // SUN 4:30 PM, in local time
+std::string FormatGoldenTournamentDay(double date); // SUN 04: 30 PM, in local time
 std::int64_t ToSecondsFromNow(double date);         // less than 0 once it is over
 double TotalSeconds();                              // since 2010 began, in local time
 

@@ -60,7 +60,8 @@ TEST(Utils, WriteNumbersShortAndInOrder)
     EXPECT_EQ(endings, "1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 111th 112th ");
     EXPECT_EQ(FormatAddOrdinal(0) + FormatAddOrdinal(-1), "0-1");
     app.clock.SetZoneMinutes(-180);
-    EXPECT_EQ(FormatGoldenTournamentDay(*ReadDate("2018-07-03 19:30")), "TUE 4:30 PM");
+    EXPECT_EQ(FormatGoldenTournamentDay(*ReadDate("2018-07-03 19:30")), "TUE 04: 30 PM");
+    EXPECT_EQ(FormatGoldenTournamentDay(*ReadDate("2018-07-04 01:30")), "TUE 10: 30 PM") << "the day is the player's, too";
 }
 
 TEST(Utils, WriteSizes)

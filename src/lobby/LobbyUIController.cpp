@@ -77,11 +77,7 @@ void LobbyUIController::Update()
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
     if (!text) return;
-    const std::string begins = Utils::FormatGoldenTournamentDay(gold->first);
-    std::string ends = Utils::FormatGoldenTournamentDay(gold->second);
-    const std::size_t day = ends.find(' ') + 1;
-    if (gold->second - gold->first < 86400 && begins.starts_with(ends.substr(0, day))) ends.erase(0, day); // told once is enough
-    text->SetText(begins + " - " + ends);
+    text->SetText(Utils::FormatGoldenTournamentDay(gold->first) + " - " + Utils::FormatGoldenTournamentDay(gold->second));
 }
 
 void LobbyUIController::TournamentOnClick()
