@@ -15,7 +15,6 @@ constexpr float NetworkPatience = 3600;                   // seconds: never reac
 constexpr float Quick = 2;                                // seconds: until then hardly anybody tells the same balance again
 constexpr float FirstPause = 5, NextPause = 10;           // seconds before a call with a broken answer is sent again
 constexpr float Soon = 0.01f;                             // the same, once another call got through
-constexpr const char* NoSession = "no session";           // the backend's word when the account is open on another device
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
 std::pair<double, double> Balances() { return {ReadLoginData("score.coins").Number(), ReadLoginData("score.chips").Number()}; }
@@ -169,9 +168,9 @@ void Request::Answer(SocialImpl& session)
     const Result result = reply.Ok() ? Result::Ok : Result::Refused;
     if (unsure && alive && session.m_KnowsCalls) return AskForBalance(session, result);
     End(alive, result);
-    if (unsure) AskOthersForBalance(alive);
-    if (alive && reply.data["msg"].TextView() == NoSession && HasLoginData())
-        Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
+    if (unsure && !m_Once.empty()) AskOthersForBalance(alive);
+    if (alive && reply.SessionIsOver() && HasLoginData())
+        Events::Instance().Raise(events::ServerConnectionLostEvent(false, reply.data["msg"].Text()));
 }
 
 // A balance that was told meanwhile may have had what this answer adds, and one that this answer tells may lack what was added meanwhile.
@@ -195,8 +194,7 @@ bool Request::Take(Reply& reply, const Ref<SocialImpl>& session, bool moved)
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return false;
     }
-    if (!reply.data["status"] || reply.data["msg"].TextView() == NoSession)
-        m_TellsItself = true; // no refusal, or one with a message of its own
+    if (!reply.data["status"] || reply.SessionIsOver()) m_TellsItself = true; // no refusal, or one with a message of its own
     return true;
 }
 

@@ -4,19 +4,20 @@
 #include "core/events/Balances.h"
 #include "models/PuzzleModel.h"
 #include <algorithm>
+#include <cmath>
 
 using namespace events;
 using replies::Tell;
 
 namespace {
 
-constexpr float AskAgainAfter = 5; // seconds
-constexpr int MostRefusals = 3;    // of a backend that may be asked again
+constexpr float AskAgainAfter = 2.5f; // seconds, twice as long after each failure
+constexpr int MostFailures = 8;       // then only a new reason leads to another question
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
-    RoutineHandle next; // question after a failure
-    int refusals = 0;   // in a row
+    RoutineHandle next; // question that waits
+    int failures = 0;   // in a row
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -77,22 +78,22 @@ void CallGetClaimBonuses()
     if (!session.HasRoundPending) return;
     const Storage& storage = Storage::Instance();
     auto again = [&session] {
-        RoutineHandle& next = session.Own<PendingRounds>().next;
-        if (!next) next = SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
+        PendingRounds& rounds = session.Own<PendingRounds>();
+        if (!rounds.next) rounds.next = SocialEngine::Instance().RunLater(std::ldexp(AskAgainAfter, rounds.failures), CallGetClaimBonuses);
     };
     auto take = [&session, again, coins = storage.Coins.Get(), chips = storage.Chips.Get()](Reply& reply) {
-        if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
+        session.Own<PendingRounds>().failures = 0;
+        // A game has told the balances meanwhile, or this one has a prize already that is added once more when its own answer comes.
+        if (Storage::Instance().Coins != coins || Storage::Instance().Chips != chips || session.IsPaying()) return again();
         session.HasRoundPending = false;
-        session.Own<PendingRounds>().refusals = 0;
-        if (Storage::Instance().Coins == coins && Storage::Instance().Chips == chips) TakeBalances(reply);
-        else AskForClaims(); // a game has told them meanwhile
+        TakeBalances(reply);
     };
     session.Query("get_claim_bonuses")
         .InBackground()
         .Ok(take, AddNewRounds, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
-        const bool mayAsk = session.KnowsCalls() && result == Request::Result::Refused;
-        if (result == Request::Result::Failed || (mayAsk && ++session.Own<PendingRounds>().refusals < MostRefusals)) again();
+        const bool mayAsk = result == Request::Result::Failed || (result == Request::Result::Refused && session.KnowsCalls());
+        if (mayAsk && ++session.Own<PendingRounds>().failures < MostFailures) again();
     });
 }
 
