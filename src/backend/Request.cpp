@@ -134,6 +134,7 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
     if ((m_HasName || m_Once.empty() || session.m_KnowsCalls) && m_Retry-- > 0) {
         Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
         m_Timeout += session.getSettingsVO().APITimeoutIncrease;
+        m_Repeated = true;
         return Send(session);
     }
     End(&session, Result::Failed, error);
@@ -177,8 +178,8 @@ void Request::Answer(SocialImpl& session)
 bool Request::IsUnsure(const Reply& reply, bool moved) const
 {
     if (moved && reply.data["balance"].IsTable()) return true;
-    const bool pays = reply.Ok() && !m_Once.empty() && !m_Steps.empty();
-    return pays && (moved || m_Timeout - m_TimeLeft >= Quick);
+    const bool pays = (reply.Ok() || m_Repeated) && !m_Once.empty() && !m_Steps.empty(); // a refusal may mean that it was paid before
+    return pays && (moved || m_Repeated || m_Timeout - m_TimeLeft >= Quick);
 }
 
 // Answers false if the reply makes no sense. A step may replace the session.

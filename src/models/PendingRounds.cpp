@@ -11,8 +11,8 @@ using replies::Tell;
 
 namespace {
 
-constexpr float AskAgainAfter = 2.5f; // seconds, twice as long after each failure
-constexpr int MostFailures = 8;       // then only a new reason leads to another question
+constexpr float AskAgainAfter = 2.5f;             // seconds, twice as long after each failure
+constexpr int MostFailures = 8, MostRefusals = 3; // then only a new reason leads to another question
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
@@ -92,8 +92,8 @@ void CallGetClaimBonuses()
         .InBackground()
         .Ok(take, AddNewRounds, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
-        const bool mayAsk = result == Request::Result::Failed || (result == Request::Result::Refused && session.KnowsCalls());
-        if (mayAsk && ++session.Own<PendingRounds>().failures < MostFailures) again();
+        using enum Request::Result;
+        if (result != Ok && ++session.Own<PendingRounds>().failures < (result == Refused ? MostRefusals : MostFailures)) again();
     });
 }
 
