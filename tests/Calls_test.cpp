@@ -197,7 +197,7 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
 TEST_F(CallsTest, AsksForABalanceWithinReason)
 {
     const std::pair<const char*, int> answers[] = {{R"({"status": "ok", "coins": 70})", 1}, {R"({"status": "ok"})", 1},
-        {R"({"status": "error"})", 3}, {"{}", 3}, {"nonsense", 8}, {TestBackend::Error, 8}, {TestBackend::Silence, 48}};
+        {R"({"status": "error"})", 4}, {"{}", 4}, {"nonsense", 8}, {TestBackend::Error, 8}, {TestBackend::Silence, 48}};
     for (const auto& [answer, most] : answers) {
         SCOPED_TRACE(answer);
         backend.SignIn(R"("call": null)");

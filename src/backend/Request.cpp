@@ -109,7 +109,7 @@ void Request::Send(SocialImpl& session)
     if (m_Page != QuietPage) QA::Log("POST Variables: " + WriteJson(m_Form));
     m_TimeLeft = m_Timeout;
     m_Known = Balances();
-    m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience});
+    m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience, .once = !m_Once.empty() && !session.m_KnowsCalls});
 }
 
 void Request::Update(SocialImpl& session, float deltaTime)

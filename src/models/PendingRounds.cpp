@@ -11,13 +11,13 @@ using replies::Tell;
 
 namespace {
 
-constexpr float AskAgainAfter = 2.5f;             // seconds, twice as long after each failure
-constexpr int MostFailures = 8, MostRefusals = 3; // then only a new reason leads to another question
+constexpr float AskAgainAfter = 2.5f; // seconds, twice as long after each failure
+constexpr int MostFailures = 8;       // in a row, then only a new reason leads to another question. A refusal counts twice
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
     RoutineHandle next; // question that waits
-    int failures = 0;   // in a row
+    int failures = 0;
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -92,8 +92,10 @@ void CallGetClaimBonuses()
         .InBackground()
         .Ok(take, AddNewRounds, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
-        using enum Request::Result;
-        if (result != Ok && ++session.Own<PendingRounds>().failures < (result == Refused ? MostRefusals : MostFailures)) again();
+        if (result == Request::Result::Ok) return;
+        int& failures = session.Own<PendingRounds>().failures;
+        failures += result == Request::Result::Refused ? 2 : 1;
+        if (failures < MostFailures) again();
     });
 }
 
