@@ -193,6 +193,26 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     EXPECT_EQ(Storage::Instance().Coins, 9000);
 }
 
+// A backend that knows no numbers of calls has lost the answer to a payment, and answers the question for the balance like this.
+TEST_F(CallsTest, AsksForABalanceWithinReason)
+{
+    const std::pair<const char*, int> answers[] = {{R"({"status": "ok", "coins": 70})", 1}, {R"({"status": "ok"})", 1},
+        {R"({"status": "error"})", 4}, {"{}", 4}, {"nonsense", 8}, {TestBackend::Error, 8}, {TestBackend::Silence, 48}};
+    for (const auto& [answer, most] : answers) {
+        SCOPED_TRACE(answer);
+        backend.SignIn(R"("call": null)");
+        Session().AskForClaims = AskForClaims;
+        backend.Answer("collect_bonus", TestBackend::Error);
+        backend.Answer("get_claim_bonuses", answer);
+        Run(CallCollectHourly());
+        for (int step = 0; step < 3600; ++step) app.App::Step(0.5f);
+        const auto calls = backend.Calls();
+        const auto asked = std::ranges::count(calls, "get_claim_bonuses", &TestBackend::Call::name);
+        EXPECT_GE(asked, 1);
+        EXPECT_LE(asked, most);
+    }
+}
+
 TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
 {
     auto items = RewardItem::ParseItems(

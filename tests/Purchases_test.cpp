@@ -3,6 +3,7 @@
 #include "bonuses/HourlyBonusController.h"
 #include "core/LocalFile.h"
 #include "engine/Json.h"
+#include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/TestApp.h"
 #include "practice/PracticeServer.h"
@@ -285,6 +286,26 @@ TEST_F(PurchasesTest, AreAskedForUntilThereIsAnAnswer)
     }
     run.SignIn(Ana);
     EXPECT_EQ(run.Coins(), expected);
+}
+
+TEST_F(PurchasesTest, WaitForTheNextSignInIfTheAccountIsOpenElsewhere)
+{
+    Play();
+    server->Script(R"({"level": 12, "coins": 1000})");
+    Evening run = Play();
+    std::vector<std::string> errors;
+    LogListener listener([&](std::string_view line, LogLevel level) {
+        if (level == LogLevel::Error) errors.emplace_back(line);
+    });
+    const double promised = Catalogue::Instance().getProductByItemID("coins 1")->ShownCoins();
+    WriteLoginData("sid", "old");
+    run.Buy("coins 1");
+    run.app->Step(60);
+    EXPECT_EQ(run.Coins(), 1000);
+    EXPECT_THAT(errors, IsEmpty());
+    run.SignIn(Ana);
+    EXPECT_TRUE(run.Settle());
+    EXPECT_EQ(run.Coins(), 1000 + promised);
 }
 
 TEST_F(PurchasesTest, AddUpWithABonusWhicheverAnswerComesFirst)

@@ -130,6 +130,30 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
     EXPECT_EQ(End(CallCollectHourly()), Result::Ok);
 }
 
+// A backend that can't give an answer again is started anew just then. A refusal would mean that the bonus was asked for twice.
+TEST_F(Session, SendsAPaymentOnceToServersOfOthers)
+{
+    PracticeServer::Settings settings{.folder = home + "/server", .speaksOtherwise = true};
+    auto start = [&] {
+        server.reset();
+        server = std::make_unique<PracticeServer>(settings);
+        settings.webPort = server->WebPort();
+        SocialImpl::TheServer().url = server->Url();
+    };
+    start();
+    SignIn();
+    const std::string player = R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}";
+    auto kept = [&] { return Script(player)["player"]["score"]["coins"].Number(); };
+    Script(R"({"on": "collect_bonus", "do": "delay", "seconds": 5})");
+    std::optional<Result> end;
+    CallCollectHourly().OnEnd(*this, [&](Result result) { end = result; });
+    ASSERT_TRUE(app->StepUntil([&] { return kept() > Coins(); }, 20));
+    start();
+    ASSERT_TRUE(app->StepUntil([&] { return end.has_value(); }));
+    EXPECT_EQ(*end, Result::Failed);
+    EXPECT_TRUE(app->StepUntil([&] { return Coins() == kept(); }, 60));
+}
+
 TEST_F(Session, EndsWhenTheAccountIsOpenedElsewhere)
 {
     struct Ear : Tracked {

@@ -11,6 +11,7 @@ struct Reply {
     Value data; // a table, empty for an empty answer
 
     bool Ok() const { return data["status"].TextView() == "ok"; }
+    bool SessionIsOver() const { return data["msg"].TextView() == "no session"; } // the account is open on another device
     // A value that must be there. Without it this throws MissingData: the reply's handling ends, and it counts as failed.
     const Value& Need(std::string_view path) const;
     double Number(std::string_view path) const;

@@ -15,7 +15,6 @@ constexpr float NetworkPatience = 3600;                   // seconds: never reac
 constexpr float Quick = 2;                                // seconds: until then hardly anybody tells the same balance again
 constexpr float FirstPause = 5, NextPause = 10;           // seconds before a call with a broken answer is sent again
 constexpr float Soon = 0.01f;                             // the same, once another call got through
-constexpr const char* NoSession = "no session";           // the backend's word when the account is open on another device
 constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
 // For what is paid when nobody is left who would let it fly there.
@@ -108,7 +107,7 @@ void Request::Send(SocialImpl& session)
     if (m_Page != QuietPage) QA::Log("POST Variables: " + WriteJson(m_Form));
     m_TimeLeft = m_Timeout;
     m_Known = Balances::Now();
-    m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience});
+    m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience, .once = !m_Once.empty() && !session.m_KnowsCalls});
 }
 
 void Request::Update(SocialImpl& session, float deltaTime)
@@ -133,6 +132,7 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
     if ((m_HasName || m_Once.empty() || session.m_KnowsCalls) && m_Retry-- > 0) {
         Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
         m_Timeout += session.getSettingsVO().APITimeoutIncrease;
+        m_Repeated = true;
         return Send(session);
     }
     End(&session, Result::Failed, error);
@@ -167,17 +167,17 @@ void Request::Answer(SocialImpl& session)
     const Result result = reply.Ok() ? Result::Ok : Result::Refused;
     if (unsure && alive && session.m_KnowsCalls) return AskForBalance(session, result);
     End(alive, result);
-    if (unsure) AskOthersForBalance(alive);
-    if (alive && reply.data["msg"].TextView() == NoSession && HasLoginData())
-        Events::Instance().Raise(events::ServerConnectionLostEvent(false, NoSession));
+    if (unsure && !m_Once.empty()) AskOthersForBalance(alive);
+    if (alive && reply.SessionIsOver() && HasLoginData())
+        Events::Instance().Raise(events::ServerConnectionLostEvent(false, reply.data["msg"].Text()));
 }
 
 // A balance that was told meanwhile may have had what this answer adds, and one that this answer tells may lack what was added meanwhile.
 bool Request::IsUnsure(const Reply& reply, bool moved) const
 {
     if (moved && reply.data["balance"].IsTable()) return true;
-    const bool pays = reply.Ok() && !m_Once.empty() && !m_Steps.empty();
-    return pays && (moved || m_Timeout - m_TimeLeft >= Quick);
+    const bool pays = (reply.Ok() || m_Repeated) && !m_Once.empty() && !m_Steps.empty(); // a refusal may mean that it was paid before
+    return pays && (moved || m_Repeated || m_Timeout - m_TimeLeft >= Quick);
 }
 
 // Answers false if the reply makes no sense. A step may replace the session.
@@ -193,8 +193,7 @@ bool Request::Take(Reply& reply, const Ref<SocialImpl>& session, bool moved)
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return false;
     }
-    if (!reply.data["status"] || reply.data["msg"].TextView() == NoSession)
-        m_TellsItself = true; // no refusal, or one with a message of its own
+    if (!reply.data["status"] || reply.SessionIsOver()) m_TellsItself = true; // no refusal, or one with a message of its own
     return true;
 }
 

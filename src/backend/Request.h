@@ -82,6 +82,7 @@ private:
     float m_Pause = 0;      // before it is sent again
     int m_Retry = 0;        // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
+    bool m_Repeated = false; // after a time-out; the balance may have had what it pays before that
     bool m_SignsIn = false;  // what comes broken is tried again at once
     bool m_Optional = false; // the game goes on without an answer
     bool m_TellsItself = false;

@@ -198,6 +198,21 @@ TEST_F(RequestTest, ABackendThatKnowsNoNumbersIsAskedForTheBalanceInstead)
     }
 }
 
+// It was perhaps paid at the first time, and a game has told that balance since.
+TEST_F(RequestTest, WhatSuchABackendWasAskedTwiceLeavesTheBalanceInDoubt)
+{
+    backend.SignIn(R"("call": null)");
+    int asked = 0;
+    SocialImpl::Instance().AskForClaims = [&] { ++asked; };
+    for (const char* answer : {R"({"status": "ok"})", R"({"status": "error"})"}) {
+        backend.Once("pay", TestBackend::Silence);
+        backend.Answer("pay", answer);
+        SocialImpl::Instance().Command("pay", {}, Once{"level 5"}).Ok([](Reply&) {}).OnEnd(*this, Note());
+        ASSERT_TRUE(Await(std::size_t(asked) + 1));
+        EXPECT_EQ(asked, int(results.size())) << answer;
+    }
+}
+
 TEST_F(RequestTest, SkipsViewsThatAreGone)
 {
     struct View : Tracked {};

@@ -57,7 +57,7 @@ void Popup_SecondDayBonus::Show(const Ref<Object>& part)
     for (const auto& each : {FirstDayObj, SecondDayObj, RewardObj}) each->SetActive(each == part);
 }
 
-// If the backend refuses, the player can try again, or close the popup and collect at the next sign-in.
+// If the backend refuses, the player can try again, or close the popup. The next sign-in offers it again, unless he has had it.
 void Popup_SecondDayBonus::OnCollectClicked()
 {
     SecondDayObj->SetActive(false);
@@ -68,6 +68,8 @@ void Popup_SecondDayBonus::OnCollectClicked()
         StoredValue<int>("CollectSecondDayReward") = 1;
         FreeGameManager::Instance().AddFreeSpinCount(times, true);
         if (popup) popup->Give(times);
+    }).Refused([](Reply&) {
+        Second_day_free_spin_reward = 0;
     }).OnEnd(*this, [this](Request::Result result) {
         if (result == Request::Result::Ok) return;
         Show(SecondDayObj);

@@ -198,6 +198,7 @@ HttpRequest Http::Send(std::string_view url, const Options& options, const Pairs
     curl_easy_setopt(easy, CURLOPT_HEADERDATA, transfer.get());
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &HttpRequest::Transfer::TakeBody);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer.get());
+    if (options.once) curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
     if (head) curl_easy_setopt(easy, CURLOPT_NOBODY, 1L);
     else if (file.empty()) curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, ""); // packed on the way; files come as they are
     if (form) {

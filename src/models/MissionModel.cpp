@@ -125,9 +125,14 @@ bool MissionModel::HaveVuvozRace(int gameID) const
 
 Request& MissionModel::Call(const char* type, const Table& more, std::optional<Once> once)
 {
+    const bool changes = once.has_value();
     return SocialImpl::Instance()
         .Command("mission", Table{{"type", type}}.With(more), std::move(once))
-        .OnReply(*this, [this, call = ++m_LastCall](const ::Value& reply) { ReadAnswer(reply, call); });
+        .OnReply(*this, [this, call = ++m_LastCall](const ::Value& reply) {
+        ReadAnswer(reply, call);
+    }).OnEnd(*this, [this, changes](Request::Result result) { // it may have been carried out already, and only the answer was lost
+        if (changes && result != Request::Result::Ok) CallRefreshMissions().InBackground();
+    });
 }
 
 // Answers may come in another order than their questions were asked. An old one that comes late knows less than is known already.

@@ -5,19 +5,20 @@
 #include "core/events/Balances.h"
 #include "models/PuzzleModel.h"
 #include <algorithm>
+#include <cmath>
 
 using namespace events;
 using replies::Tell;
 
 namespace {
 
-constexpr float AskAgainAfter = 5; // seconds
-constexpr int MostRefusals = 3;    // of a backend that may be asked again
+constexpr float AskAgainAfter = 2.5f; // seconds, twice as long after each failure
+constexpr int MostFailures = 8;       // in a row, then only a new reason leads to another question. A refusal counts twice
 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
-    RoutineHandle next; // question after a failure
-    int refusals = 0;   // in a row
+    RoutineHandle next; // question that waits
+    int failures = 0;
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -77,22 +78,24 @@ void CallGetClaimBonuses()
     SocialImpl& session = SocialImpl::Instance();
     if (!session.HasRoundPending) return;
     auto again = [&session] {
-        RoutineHandle& next = session.Own<PendingRounds>().next;
-        if (!next) next = SocialEngine::Instance().RunLater(AskAgainAfter, CallGetClaimBonuses);
+        PendingRounds& rounds = session.Own<PendingRounds>();
+        if (!rounds.next) rounds.next = SocialEngine::Instance().RunLater(std::ldexp(AskAgainAfter, rounds.failures), CallGetClaimBonuses);
     };
     auto take = [&session, again, asked = Balances::Now()](Reply& reply) {
-        if (session.IsPaying()) return again(); // this balance may have the prize already, which is added once more when it is told
+        session.Own<PendingRounds>().failures = 0;
+        // A game has told the balances meanwhile, or this one has a prize already that is added once more when its own answer comes.
+        if (asked != Balances::Now() || session.IsPaying()) return again();
         session.HasRoundPending = false;
-        session.Own<PendingRounds>().refusals = 0;
-        if (asked == Balances::Now()) TakeBalances(reply);
-        else AskForClaims(); // a game has told them meanwhile
+        TakeBalances(reply);
     };
     session.Query("get_claim_bonuses")
         .InBackground()
         .Ok(take, AddNewRounds, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
-        const bool mayAsk = session.KnowsCalls() && result == Request::Result::Refused;
-        if (result == Request::Result::Failed || (mayAsk && ++session.Own<PendingRounds>().refusals < MostRefusals)) again();
+        if (result == Request::Result::Ok) return;
+        int& failures = session.Own<PendingRounds>().failures;
+        failures += result == Request::Result::Refused ? 2 : 1;
+        if (failures < MostFailures) again();
     });
 }
 

@@ -61,7 +61,8 @@ Table Submit(Call& call)
     if (proof["blocked_until"].Number() > call.world.now) return Wrong("need to wait 30 minutes");
     if (!contact->looksRight(value)) return Wrong(contact->wrong);
     if (contact->isPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open") return Wrong("error_unknow");
-    std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
+    std::string code = proof["value"].Text() == value ? proof["code"].Text() : ""; // who asks twice can use either message
+    if (code.empty()) code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
     proof.Set("code", code); // a new code brings no new attempts
     std::string link = contact->isPhone ? "" : " Or open quillmar://open?email_code=" + code;
@@ -83,7 +84,8 @@ Table Verify(Call& call)
 {
     const Contact* contact = Find(call["verify_type"]);
     if (!contact) return Wrong("error_unknow");
-    Value proof = Inside(call.player->hidden, contact->type);
+    Value proof = Inside(call.player->hidden, contact->type), info = call.player->login["user_info"];
+    if (info[contact->verified].Bool()) return {{contact->verified, true}, {contact->collected, info[contact->collected]}};
     double now = call.world.now;
     auto blocked = [&] {
         double minutes = std::ceil((proof["blocked_until"].Number() - now) / 60);
@@ -183,7 +185,9 @@ Table SaveAge(Call& call)
 Table SaveStep(Call& call)
 {
     std::int64_t id = call["step_id"].Integer();
-    return call.player->FinishStep(id, call.world.TutorialSteps()).empty() ? Refused("not open") : Table{{"step_id", id}};
+    const auto done = call.player->login["user_experience"]["step_ids"].ListOf<std::int64_t>();
+    const bool isDone = std::ranges::count(done, id) > 0 || !call.player->FinishStep(id, call.world.TutorialSteps()).empty();
+    return isDone ? Table{{"step_id", id}} : Refused("not open");
 }
 
 Table SupportTicket(Call& call)

@@ -118,6 +118,7 @@ Table LinkAccount(Call& call)
         : Value();
     auto refused = [](const char* message) { return Table{{"status", "error"}, {"message", message}}; };
     if (!person) return refused("purchase_error_text");
+    if (player.login["is_link"].Bool() && player.hidden[network] == person["id"]) return {{"coins", player.Coins()}}; // he asks again
     if (player.login["is_link"].Bool() || call.world.accounts.Find(network, person["id"].Text())) return refused("account_already_linked");
     Link(player, network, person);
     player.login.Set("is_link", true);

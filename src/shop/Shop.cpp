@@ -331,6 +331,7 @@ void Shop::Retry()
 // Only an answer that names this purchase ends it. After any other answer the backend is asked again.
 void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
 {
+    if (reply.SessionIsOver()) return End(purchase, false); // the next sign-in asks again
     const Value& status = reply.data["status"];
     bool meant = purchase->IsFree() || reply.data["store_id"].Text() == purchase->storeID;
     if (status.Text().empty() || !meant) throw std::runtime_error("this is no answer to the purchase of " + purchase->storeID);

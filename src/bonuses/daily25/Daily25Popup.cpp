@@ -113,7 +113,11 @@ void Daily25Popup::OnCollect()
         storage.Coins = coins;
         storage.Chips = chips;
         if (popup) popup->m_SpinResult = reply.data["reward"]["value"].Integer();
-    }).OnEnd(*this, [this](Request::Result result) {
+    })
+        .Refused([](Reply&) { // perhaps he has had it, and only the answer was lost. If not, the next sign-in offers it again
+        SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
+    })
+        .OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
         bool refused = result != Request::Result::Ok;
         m_CanCloseByBackButton = refused;

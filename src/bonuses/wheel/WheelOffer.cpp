@@ -140,5 +140,6 @@ void WheelOffer::OpenOwned()
 Request& WheelOffer::Spin() const
 {
     if (payer != Payer::Owned) return CallWheelSpin();
-    return CallPurchasedWheelSpin().Ok([](Reply&) { SocialImpl::Instance().RemovePurchasedItem(Content::wheel_purchased); });
+    // One that is refused has perhaps turned, and only the answer was lost. If not, it is there at the next sign-in.
+    return CallPurchasedWheelSpin().Always([](Reply&) { SocialImpl::Instance().RemovePurchasedItem(Content::wheel_purchased); });
 }

@@ -1,4 +1,5 @@
 #include "practice/bingo/RegattaBayTable.h"
+#include "practice/bingo/SimulatedPlayer.h"
 #include "practice/bingo/TableTest.h"
 
 namespace practice {
@@ -47,6 +48,13 @@ TEST_F(Regatta, UsesUpOneRoundWithEachDrawOfABet)
     EXPECT_EQ(rolled["buff_pos"].Int(), sum) << "it began at 0";
     Leave();
     EXPECT_EQ(Board("init")["buff_pos"].Int(), sum);
+}
+
+TEST_F(Regatta, CantBeBeatenWithASingleCard)
+{
+    SimulatedPlayer simulated(machine, *table, 5, 1, false);
+    simulated.Play(100'000);
+    EXPECT_LT(simulated.won / simulated.staked, 0.95) << "rich advantages come more rarely then";
 }
 
 TEST_F(Regatta, SellsASecondRollAndTwiceTheRoundsOnce)
