@@ -241,10 +241,10 @@ void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
         {"tournaments", [&]() -> Request& { return CallTournamentHistory(); }, Result::Ok},
         {"clubs", [&]() -> Request& { return CallGetClubSeasonData(); }, Result::Ok},
         {"e-mail", [&]() -> Request& { return CallSubmitEmail("ana@example.com"); }, Result::Ok},
-        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "email"); }},
+        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "email"); }, Result::Ok},
         {"its bonus", [&]() -> Request& { return CallCollectInfoBonus("email"); }},
         {"phone", [&]() -> Request& { return CallSubmitPhone("+55 11 99999-0000"); }, Result::Ok},
-        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "telephone"); }},
+        {"its code", [&]() -> Request& { return CallVerifyPersonalInfo(code(), "telephone"); }, Result::Ok},
         {"its bonus", [&]() -> Request& { return CallCollectInfoBonus("telephone"); }},
         {"messages", [&]() -> Request& { return CallUpdateSMSSetting(1); }, Result::Ok},
         {"survey",
@@ -254,7 +254,7 @@ void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
             [&]() -> Request& {
         return CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}});
     }, Result::Ok},
-        {"tutorial step", [&]() -> Request& { return CallSaveTutorial(1); }},
+        {"tutorial step", [&]() -> Request& { return CallSaveTutorial(1); }, Result::Ok},
         {"link bonus", [&]() -> Request& { return CallCollectBonusLink("b1"); }},
         {"piggy bank", [&]() -> Request& { return CallCollectNewUserPigbank(); }},
         {"left round", [&]() -> Request& { return CallCollectPendingBonus("9"); }},
@@ -265,8 +265,7 @@ void Practice::AskForEverything(const std::string& mishap, bool startsAnew)
     };
     app.Step(0.5f); // the sign-in has its answers
     for (const auto& [name, call, again, viewPays] : calls) {
-        // the test fetches that one itself
-        bool breaks = !mishap.empty() && again == Result::Refused && name != std::string_view("its code");
+        bool breaks = !mishap.empty() && again == Result::Refused;
         if (breaks) practice->Script(R"({"do": ")" + mishap + "\"}");
         Result first = Run(call());
         if (breaks && startsAnew) StartServer();
