@@ -129,6 +129,7 @@ EHoldPokerType HandBrowser::Judge(const PokerTestInfo& info, int deal)
 
 void HandBrowser::NextDeal()
 {
+    if (!m_Machine || m_HoldPokerInfos.empty()) return;
     m_Deal = m_Machine->Rules().HoldsAfter(m_Deal) == poker::Machine::Holds::Over ? 1 : m_Deal + 1;
     Judge(m_HoldPokerInfos[std::size_t(m_PokerHoldIndex)], m_Deal);
 }
