@@ -34,7 +34,8 @@
 // practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
 namespace {
 
-constexpr float Patience = 120; // on the game's clock, which runs ahead of a busy server
+constexpr float Patience = 120;  // on the game's clock, which runs ahead of a busy server
+constexpr int LateAnswer = 1000; // real milliseconds that a busy server may need for an answer
 
 std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
 
@@ -354,9 +355,14 @@ private:
     }
     void Maybe(const Line& line) // taps what may or may not be there, or goes by itself
     {
-        if (!m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) return;
+        auto there = [&] { return m_App->Shows(line[0]); };
+        if (!m_App->StepUntil(there, line.Number(1, 1)) && m_App->http.Running() > 0) { // an answer that is still to come may bring it
+            m_App->http.Update(LateAnswer);
+            m_App->StepUntil(there, 1);
+        }
+        if (!there()) return;
         LetSettle();
-        if (!m_App->Shows(line[0])) return;
+        if (!there()) return;
         m_App->Tap(line[0]);
         m_App->Step();
     }
