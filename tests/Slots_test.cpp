@@ -422,7 +422,7 @@ TEST_F(Slots, EndAGameWhenNothingIsLeftToTake)
     EXPECT_TRUE(app.Shows("Content/Collect"));
 }
 
-// Nothing is cut, and what the server says of one symbol or of one line doesn't change what it says of the others.
+// More coins than 32 bits can count.
 TEST_F(Slots, TellGreatPrizesWhole)
 {
     struct {

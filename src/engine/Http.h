@@ -53,7 +53,7 @@ public:
         float timeout = 30;            // seconds in which nothing arrives
         std::int64_t limit = 64 << 20; // bytes that the answer may have
         Pairs headers;
-        bool once = false; // never sent twice. Else it is when the server has closed a line that was used before
+        bool once = false; // never sent twice. Other requests are sent again when they meet a line that the server has just closed
     };
 
     Http();

@@ -8,9 +8,6 @@
 #include <optional>
 
 class SlotMachine;
-namespace events {
-struct ServerSpinEvent;
-}
 
 // A bonus game that the reels have opened. The server has decided what it brings and pays it with the round; the player finds it out.
 struct OpenedBonus {

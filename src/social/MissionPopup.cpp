@@ -221,11 +221,9 @@ void MissionPopup::ShowWeek(const MissionModel& missions)
 void MissionPopup::CollectWeek()
 {
     const auto reward = Missions()->WeekReward;
-    const char* effect = !reward                        ? nullptr
-        : reward->Type == RewardItem::RewardType::coins ? "effect_popup_coins"
-        : reward->Type == RewardItem::RewardType::chips
-        ? "effect_popup_chips"
-        : nullptr;
+    const char* effect = nullptr;
+    if (reward && reward->Type == RewardItem::RewardType::coins) effect = "effect_popup_coins";
+    if (reward && reward->Type == RewardItem::RewardType::chips) effect = "effect_popup_chips";
     Missions()->CallCollectWeekMission().OnEnd(*this, [effect](Request::Result result) {
         if (effect && result == Request::Result::Ok) EffectManager::Instance().AddEffect(effect);
     });
