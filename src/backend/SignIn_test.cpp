@@ -7,6 +7,8 @@
 #include "core/events/Rounds.h"
 #include "core/events/Session.h"
 #include "core/events/Views.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
 #include "engine/Json.h"
 #include <gmock/gmock.h>
 
@@ -119,6 +121,31 @@ TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
         EXPECT_TRUE(session.IsLoggedIn());
         EXPECT_EQ(Storage::Instance().PrefferedLoginMethod, each.method);
     }
+}
+
+TEST_F(SignInTest, AGamesAccountHasItsPictureWhereTheBackendSays)
+{
+    struct Account : ReadyAccount {
+        void GetPicture(const std::string&, std::function<void(const Sprite&)> done) override { done({}); }
+    };
+    app.scene.SetReference({40, 30});
+    app.Picture(app.files.player.PathOf("ana.png"), 40, 30);
+    AccountClient::All()[eSocialEnvType::GoogleImpl] = std::make_shared<Account>();
+    std::vector<float> heights;
+    auto look = [&](const char* file) {
+        backend.Answer("google_connect.php", TestBackend::Login(R"("google": {"pic": ")" + UrlEncoded(backend.Url() + file) + R"("})"));
+        Use(eSocialEnvType::GoogleImpl).Login();
+        Await("SocialLoginEvent");
+        Heard();
+        std::size_t before = heights.size();
+        SocialImpl::Instance().GetUserPicture("me", [&](const Sprite& picture) { heights.push_back(picture ? picture.Size().y : 0); });
+        EXPECT_TRUE(app.StepUntil([&] { return heights.size() > before; }));
+    };
+    backend.Answer("ana.png", *app.files.player.Read("ana.png"));
+    look("ana.png");
+    EXPECT_EQ(backend.Next("ana.png").query["sz"], "100");
+    look("nothing.png");
+    EXPECT_THAT(heights, ElementsAre(30, 0)) << "then the device is asked";
 }
 
 TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)

@@ -2,9 +2,30 @@
 #include "core/Device.h"
 #include "core/QA.h"
 #include "engine/Clock.h"
+#include "engine/Http.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include <algorithm>
+
+namespace {
+
+constexpr Http::Options SmallPicture{.limit = 1 << 20};
+constexpr float LeastHeight = 8; // a lower picture only says that there is none
+
+struct GamesPicture {
+    Sprite fetched;
+};
+
+Routine Fetch(std::string url, std::function<void(const Sprite&)> found, std::function<void()> otherwise)
+{
+    HttpRequest request = TheApp().http.Get(url, SmallPicture);
+    co_await Finished(request);
+    Sprite picture = request.Ok() ? Sprite::FromImage(request.Reply().body, 256) : Sprite();
+    if (picture && picture.Size().y > LeastHeight) found(picture);
+    else otherwise();
+}
+
+}
 
 SocialImpl::SocialImpl(eSocialEnvType method)
     : Method(method >= eSocialEnvType::Default && method <= eSocialEnvType::AppleImpl ? method : eSocialEnvType::Default), m_User(Method)
@@ -127,8 +148,19 @@ void SocialImpl::RemovePurchasedItem(Content type)
     if (found != ExternalContents.end()) ExternalContents.erase(found);
 }
 
+// The backend tells where the picture of a games account lies. If there is none, the device is asked.
 void SocialImpl::GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack)
 {
-    AccountClient* account = AccountClient::Find(Method);
-    if (account && Method != eSocialEnvType::AppleImpl) account->GetPicture(i_UserID, std::move(i_CallBack));
+    if (Method == eSocialEnvType::AppleImpl) return;
+    auto askDevice = [method = Method, i_UserID, i_CallBack] {
+        if (AccountClient* account = AccountClient::Find(method)) account->GetPicture(i_UserID, i_CallBack);
+    };
+    std::string link = Method == eSocialEnvType::GoogleImpl ? UrlDecoded(ReadLoginData("google.pic").Text()) : "";
+    if (link.empty()) return askDevice();
+    if (const Sprite& known = Own<GamesPicture>().fetched) return i_CallBack(known);
+    auto keep = [session = Ref<SocialImpl>(this), i_CallBack](const Sprite& picture) {
+        if (session) session->Own<GamesPicture>().fetched = picture;
+        i_CallBack(picture);
+    };
+    SocialEngine::Instance().StartRoutine(Fetch(link + "?sz=100", keep, askDevice));
 }

@@ -21,7 +21,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
     m_Server->set_tcp_nodelay(true);
     m_Server->set_keep_alive_max_count(1);
     m_Server->set_keep_alive_timeout(1); // a line that says nothing more doesn't hold up its end
-    m_Server->Post("/.*", [this](const httplib::Request& request, httplib::Response& response) {
+    auto answer = [this](const httplib::Request& request, httplib::Response& response) {
         Call call{.name = request.path.substr(1)};
         call.form = Pairs(request.body);
         call.query = Pairs(request.target.substr(request.target.find('?') + 1));
@@ -31,7 +31,9 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
         while (reply == Silence && !m_Closing) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         if (reply == Error) response.status = 500;
         response.set_content(reply, "application/json");
-    });
+    };
+    m_Server->Post("/.*", answer);
+    m_Server->Get("/.*", answer);
     m_Port = m_Server->bind_to_any_port("127.0.0.1");
     m_Thread = std::thread([this] { m_Server->listen_after_bind(); });
     while (!m_Server->is_running()) std::this_thread::yield(); // before that it can't be stopped
