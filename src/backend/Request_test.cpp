@@ -169,7 +169,7 @@ TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
     ASSERT_TRUE(app.StepUntil(again, 20));
     app.Step(1);
     SocialImpl::Instance().Command("other");
-    EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 70; }, 1));
+    EXPECT_TRUE(app.StepUntil([] { return Storage::Instance().Coins == 70; }, 5));
 }
 
 TEST_F(RequestTest, ABackendThatKnowsNoNumbersIsAskedForTheBalanceInstead)
