@@ -13,6 +13,7 @@
 namespace {
 
 constexpr float Quick = 8, LooksAtToday = 2.2f, CurtainMoves = 1, BetweenPrizes = 0.55f, Counts = 1, Rests = 1;
+constexpr const char* WasRefused = "refused_daily_bonus_twenty_five"; // kept until the next sign-in
 
 }
 
@@ -114,8 +115,9 @@ void Daily25Popup::OnCollect()
         storage.Chips = chips;
         if (popup) popup->m_SpinResult = reply.data["reward"]["value"].Integer();
     })
-        .Refused([](Reply&) { // perhaps he has had it, and only the answer was lost. If not, the next sign-in offers it again
-        SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
+        .Refused([](Reply&) { // after two refusals he has perhaps had it. If not, the next sign-in offers it again
+        if (ReadLoginData(WasRefused).Bool()) SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
+        WriteLoginData(WasRefused, true);
     })
         .OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;

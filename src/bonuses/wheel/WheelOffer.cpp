@@ -137,9 +137,13 @@ void WheelOffer::OpenOwned()
     if (auto owned = Owned()) owned->Open();
 }
 
+// A refusal may pass. A wheel that is refused twice has perhaps turned before. If not, it is there at the next sign-in.
 Request& WheelOffer::Spin() const
 {
     if (payer != Payer::Owned) return CallWheelSpin();
-    // One that is refused has perhaps turned, and only the answer was lost. If not, it is there at the next sign-in.
-    return CallPurchasedWheelSpin().Always([](Reply&) { SocialImpl::Instance().RemovePurchasedItem(Content::wheel_purchased); });
+    auto remove = [](Reply&) { SocialImpl::Instance().RemovePurchasedItem(Content::wheel_purchased); };
+    return CallPurchasedWheelSpin().Ok(remove).Refused([remove](Reply& reply) {
+        auto wheel = SocialImpl::Instance().FirstContent<WheelVO>(Content::wheel_purchased);
+        if (wheel && std::exchange(wheel->WasRefused, true)) remove(reply);
+    });
 }

@@ -25,6 +25,7 @@ struct WheelVO final : ExternalContentVO {
     const Product* GetOpenWheel() const;
 
     std::vector<Product> Products;
+    bool WasRefused = false; // the backend has refused to turn it
 };
 
 inline constexpr const char* GiftFlag = "gift_free_wheel"; // the flag of wheels that were given, not bought
