@@ -50,7 +50,7 @@ struct Neighbour {
 };
 
 struct SkyHigh : SignedIn {
-    SkyHigh()
+    explicit SkyHigh(bool elsewhere = false) : SignedIn({.strict = true, .speaksOtherwise = elsewhere}, TestApp::Headless())
     {
         app.clock.SetTimeScale(3);
         StoredValue<int>("AirplaneTutorial") = 1;
@@ -215,6 +215,19 @@ TEST_F(SkyHigh, FliesOnWhileThePlayerIsAway)
         EXPECT_LT(shown, crash::MultiplierAt(most));
         app.clock.SetTimeScale(3);
     }
+}
+
+// Other servers rest between two flights, and leave the last count as it was.
+struct SkyHighElsewhere : SkyHigh {
+    SkyHighElsewhere() : SkyHigh(true) {}
+};
+TEST_F(SkyHighElsewhere, TakesBetsAfterARest)
+{
+    ASSERT_TRUE(Is(FlightPhase::Gone));
+    Bar(1).OnLongBet();
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    Bar(0).OnBet();
+    EXPECT_TRUE(Await([&] { return Bar(0).Bet().HasBet() && Bar(1).Bet().HasBet(); }, 5));
 }
 
 TEST_F(SkyHigh, GoesOnAfterARefusal)

@@ -143,6 +143,16 @@ void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)
     if (event.CountDownValue > 0) Expect(1 - Ago());
     if (event.CountDownValue == 1 && m_Phase == FlightPhase::Bets) Enter(FlightPhase::Rests);
     else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Gone && m_Loading->ActiveSelf()) OpenBets();
+    else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Rests) Recount(event.CountDownValue);
+}
+
+// Some servers rest between two flights, and leave the 1 of the last count until the next one.
+void AirPlaneMachine::Recount(int seconds)
+{
+    ShowWaiting(float(seconds) / CountDown, float(seconds));
+    Enter(FlightPhase::Bets);
+    for (auto& bar : m_Bars)
+        if (bar->Bet().m_Auto) bar->OnBet();
 }
 
 void AirPlaneMachine::OpenBets()

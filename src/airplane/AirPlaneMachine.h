@@ -60,6 +60,7 @@ private:
     double Ago() const; // seconds since the room has sent the news that is heard now; 0 unless the player was away
     void Expect(double seconds);
     void OpenBets();
+    void Recount(int seconds);
     void ShowValue(double multiplier);
     void ShowWaiting(float part, float seconds);
     void ShowPast();

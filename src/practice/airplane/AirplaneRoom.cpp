@@ -11,6 +11,7 @@ constexpr int Game = 101;
 constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi101";
 constexpr int CountDown = 5;                                       // seconds for bets; the last one takes none
 constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5; // seconds
+constexpr double OthersRest = 2;                                   // seconds that other servers wait before they count again
 constexpr int LongestRound = 120;                                  // seconds, though the variable is called "Millisecond"
 
 constexpr double HouseBetChance = 0.3; // chance that a player of the house bets in a second
@@ -59,8 +60,9 @@ void AirplaneRoom::TakeOff()
     std::string noise;
     for (int i = 0; i < 6; ++i) noise += char('G' + m_Random.Below(18));
     const double seconds = crash::SecondsTo(m_Crash);
-    Set({{"countDown", 0}, {"roundId", std::to_string(++m_Flights)}, {"roundMillisecondTime", int(std::lround(seconds * 1000))},
-        {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
+    Set({{"countDown", m_World.speaksOtherwise ? 1 : 0}, {"roundId", std::to_string(++m_Flights)},
+        {"roundMillisecondTime", int(std::lround(seconds * 1000))}, {"maxRoundMillisecondTime", LongestRound},
+        {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
     for (const Bet& bet : m_Bets) {
         WatchTarget(bet);
         if (!bet.account) continue;
@@ -79,7 +81,9 @@ void AirplaneRoom::Gone()
         if (bet.account) Owe(*bet.account);
     After(LateCashOut, [this] { m_Landed.clear(); });
     m_Crowd.Change(int(Guests().size()));
-    Count(CountDown);
+    if (!m_World.speaksOtherwise) return Count(CountDown);
+    Set({{"gameState", "idle"}});
+    After(OthersRest, [this] { Count(CountDown); });
 }
 
 // Cashes out at the target of a bet. The player's game usually asks before; this is for broken and slow lines.
