@@ -70,10 +70,12 @@ void LotteryDay::Read(const Value& record, int game, double now)
     if (way == BetWay::Number)
         for (std::size_t i = 0; i < numbers.Size(); ++i) bars.push_back(lottery::ReadDigits(numbers[i].Text()));
     bonus = bonusGame = 0;
+    won = false;
     const Value& triggered = record["triggered_draw_bonus_today_array"];
-    for (std::size_t i = 0; i < triggered.Size() && !bonusGame; ++i)
-        if (triggered[i]["triggered_draw_bonus_today"].Bool()) bonusGame = triggered[i]["animal_game_id"].Int();
-    won = bonusGame != 0;
+    for (std::size_t i = 0; i < triggered.Size() && !won; ++i) {
+        won = triggered[i]["triggered_draw_bonus_today"].Bool();
+        if (won) bonusGame = triggered[i]["animal_game_id"].Int();
+    }
     betNow = false;
     if (won && !Of(record, "collected_draw_bonus_today_array", "collected_draw_bonus_today", bonusGame).Bool())
         bonus = Of(record, "bet_bonus_today_array", "bet_bonus_today", bonusGame).Integer();

@@ -9,7 +9,7 @@ namespace practice {
 // wheel and bet, and a prize that waits for him. Draws that have passed since his last visit are counted when this is made.
 class LotteryRecord {
 public:
-    static constexpr int Game = 1, MostTickets = lottery::MostTickets;
+    static constexpr int Game = 0, MostTickets = lottery::MostTickets;
     static Value Games(); // "animal_game_list"
     static const lottery::DrawSchedule& Schedule();
     static std::vector<std::string> NumbersAt(double draw);
