@@ -36,8 +36,11 @@ void Zirevu::Start()
 
 void Zirevu::OnJoined()
 {
-    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i)
-        m_UIPatterns[i]->Init(m_Patterns[i], m_PatternData->Find(m_Patterns[i].patternName));
+    for (std::size_t i = 0; i < m_UIPatterns.size(); ++i) {
+        bool played = i < m_Patterns.size();
+        m_UIPatterns[i]->object().SetActive(played);
+        if (played) m_UIPatterns[i]->Init(m_Patterns[i], m_PatternData->Find(m_Patterns[i].patternName));
+    }
     RefreshPatterns();
     Server().RefreshJackpot();
     Server().RefreshPatterWinCount();
