@@ -88,6 +88,19 @@ TEST_P(LiveRooms, SellCardsAtEachPriceLevel)
     }
 }
 
+// Some servers deal them with the purchase.
+TEST_P(LiveRooms, KeepCardsForTheNextRound)
+{
+    Enter();
+    practice.Script(R"({"room": {"speed": 40, "start": true}})");
+    ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
+    Events::Instance().Raise(events::UIClickBuyCard(1));
+    events::MultiplayerGiveCard dealt;
+    dealt.cards.resize(1);
+    Events::Instance().Raise(dealt);
+    EXPECT_EQ(Room()->State(), GetParam() == std::string_view("PAS") ? BingoRoom::GameState::Playing : BingoRoom::GameState::Wait);
+}
+
 // Paris catches up by itself.
 TEST_P(LiveRooms, AreEnteredAnewAfterALongPause)
 {

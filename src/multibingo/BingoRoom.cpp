@@ -61,6 +61,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnBalls);
     bus.AddListener(*this, &BingoRoom::OnGrid);
     bus.AddListener(*this, &BingoRoom::OnCall);
+    bus.AddListener(*this, &BingoRoom::OnBuy);
     bus.AddListener(*this, &BingoRoom::OnResponseBingo);
     bus.AddListener(*this, &BingoRoom::OnOver);
     bus.AddListener(*this, &BingoRoom::OnPatterns);
@@ -87,6 +88,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
 {
     if (!event.reply || !m_Server) return; // a machine beside the room has opened
     m_Joined = true;
+    m_BuysAhead = false;
     m_Patterns = m_Server->InitGamePatterns();
     m_Detail = m_Server->GetRoomDetail();
     m_AutoPlay = m_AutoPlay || m_Detail.m_IsAuto;
@@ -160,6 +162,11 @@ bool BingoRoom::Enter(GameState state)
     return true;
 }
 
+void BingoRoom::OnBuy(const UIClickBuyCard&)
+{
+    if (m_State == GameState::Ready) m_BuysAhead = m_Server->IsPlaying() && !PlaysAtOnce();
+}
+
 void BingoRoom::OnGiveCard(const MultiplayerGiveCard& event)
 {
     if (m_State == GameState::End) m_Dealt = event;
@@ -168,7 +175,7 @@ void BingoRoom::OnGiveCard(const MultiplayerGiveCard& event)
     for (rooms::CardVO& card : m_CardVOs) card.Init(m_CardHeight, m_CardWidth);
     m_BoughtMultiple = event.multiplier;
     Enter(GameState::Wait);
-    ReturnToRound();
+    if (!m_BuysAhead) ReturnToRound();
 }
 
 void BingoRoom::Ready()
@@ -211,6 +218,7 @@ void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
 
 void BingoRoom::OnStart(const MultiplayerRoundStart&)
 {
+    m_BuysAhead = false;
     Balls().BeginRound();
     if (m_CountDown) m_CountDown->object().SetActive(false);
     m_Patterns = m_Server->InitGamePatterns();

@@ -18,6 +18,7 @@
 //
 //   Ready, buying -> Wait, with cards -> Playing -> End -> Ready
 //
+// Cards that he buys while a round runs are for the next one, even if he gets them at once.
 // Where each player has a clock of his own, WaitEnd comes before End: his time is up, and others still play. A player who comes back into
 // a running round goes through Wait, too, and finds his cards as the balls have left them.
 class BingoRoom : public Component {
@@ -79,6 +80,7 @@ protected:
     virtual void OnReplayed(RoomCard& /*card*/) {}                               // its wins can be claimed again
 
     virtual bool PointsAtMissed() const { return m_State == GameState::Playing; } // numbers on his cards that he has overlooked light up
+    virtual bool PlaysAtOnce() const { return false; }                            // with cards that he buys while a round runs
     virtual bool AwaitsBalls() const { return m_State != GameState::WaitEnd; }    // false: the server may be silent
 
     // Price levels count from 1: that of the cards that he has, or, between the rounds, the one that he has chosen.
@@ -103,6 +105,7 @@ private:
     void OnStart(const events::MultiplayerRoundStart&);
     void OnBalls(const events::MultiplayerSpinBall& event);
     void OnCall(const events::UIClickBingo& event);
+    void OnBuy(const events::UIClickBuyCard&);
     void OnResponseBingo(const events::MultiplayerResponseBingo& event);
     void OnOver(const events::MultiplayerRoundOver&);
     void OnPatterns(const events::GamePatternUpdate&);
@@ -124,5 +127,6 @@ private:
     std::optional<events::MultiplayerGiveCard> m_Dealt; // for the next round, while the player still sees the end of the last one
     int m_BoughtMultiple = 1;
     bool m_Joined = false, m_AutoPlay = false, m_HadCards = false;
+    bool m_BuysAhead = false; // he has bought cards since the running round began
     Ref<VOSource> m_Voice;
 };

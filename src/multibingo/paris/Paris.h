@@ -40,6 +40,7 @@ private:
     void OnGrid(const events::UIClickGrid& event) override;
     void OnReplayed(RoomCard& card) override { CheckCard(card); }
     bool PointsAtMissed() const override { return BingoRoom::PointsAtMissed() && !Finale().IsHunt(); }
+    bool PlaysAtOnce() const override { return true; }
     bool IsNews(const events::MultiplayerResponseBingo& event) const override { return !event.isFake; }
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
