@@ -39,9 +39,9 @@ void ZirevuPattern::Init(const rooms::PatternVO& pattern, const CountPatternData
         m_Plate->SetColor(look->m_Color);
     }
     m_JackpotLimit->SetText(Localize("room_first_balls", {pattern.jackpotLimitAmount}));
-    m_IsVisible = true;
+    m_IsVisible = pattern.jackpotLimitAmount > 0;
     m_JackpotBar->SetPosition({m_JackpotBar->Position().x, m_JackpotBarPosY});
-    m_JackpotBar->SetActive(true);
+    m_JackpotBar->SetActive(m_IsVisible);
     SetActive(false);
 }
 
