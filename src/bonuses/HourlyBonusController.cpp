@@ -16,6 +16,7 @@
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
+#include <algorithm>
 #include <cmath>
 
 using enum HourlyBonusController::eHourlyButtonState;
@@ -116,12 +117,19 @@ void HourlyBonusController::ShowAmount(bool wheel)
         wheel ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
 }
 
+// The last mark is the wheel's. A row that is longer than the marks moves along.
 void HourlyBonusController::ShowDays()
 {
-    int collected = SocialImpl::Instance().GameVO.BonusCount;
-    for (int day = 0; day < int(m_DayIndicators.size()); ++day) {
+    const GameVO& bonus = SocialImpl::Instance().GameVO;
+    int collected = bonus.BonusCount, last = bonus.BonusCountMax, marks = int(m_DayIndicators.size());
+    int day = std::clamp(collected - marks + 2, 0, std::max(last - marks + 1, 0));
+    for (const auto& indicator : m_DayIndicators) {
+        bool isWheel = indicator == m_DayIndicators.back();
+        indicator->SetActive(isWheel ? day >= last : day < last);
+        if (isWheel) day = last;
         std::string_view shown = day < collected ? "On" : day == collected && m_CurrentButtonState != Timer ? "Ready" : "Off";
-        for (Object* mark : m_DayIndicators[std::size_t(day)]->Children()) mark->SetActive(mark->Name() == shown);
+        for (Object* mark : indicator->Children()) mark->SetActive(mark->Name() == shown);
+        ++day;
     }
 }
 
