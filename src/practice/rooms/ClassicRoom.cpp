@@ -47,7 +47,7 @@ int ClassicRoom::LevelOf(int multiple) const
 
 void ClassicRoom::Begin()
 {
-    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / ThisRound().prize;
+    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven[&ThisRound()], 0)) / ThisRound().prize;
     m_Wins = Bingos(int(paysFor + m_Random.Unit()));
     Set({{"totalWinCount", m_Wins}});
     m_Boosts.clear();
@@ -155,7 +155,7 @@ Value ClassicRoom::Give(Hand& hand)
 int ClassicRoom::PayCoins(Hand& hand, int coins)
 {
     if (!coins) return 0;
-    m_CoinsGiven += coins;
+    m_CoinsGiven[&ThisRound()] += coins;
     Pay(hand, std::floor(hand.now.price * coins / m_Rules.cardPrice));
     return coins;
 }

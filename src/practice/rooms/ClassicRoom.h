@@ -57,7 +57,9 @@ private:
 
     const std::vector<PowerUp> m_PowerUps;
     std::map<std::string, Boost> m_Boosts; // by the name of the hand
-    double m_CoinsGiven = 0;               // by power-ups, in the units of cardPrice. The next rounds have fewer bingos for it
+    // By power-ups, in the units of cardPrice. The next round of the same kind has fewer bingos for it: long rounds give most, and players see
+    // which kind comes.
+    std::map<const CalledRules::Round*, double> m_CoinsGiven;
 };
 
 }

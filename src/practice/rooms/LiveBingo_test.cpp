@@ -2,6 +2,7 @@
 #include "engine/EnumNames.h"
 #include "engine/Log.h"
 #include "practice/rooms/PlayedRoom.h"
+#include <array>
 #include <gmock/gmock.h>
 
 struct LiveRoom : testing::TestWithParam<int> {};
@@ -20,6 +21,22 @@ TEST_P(LiveRoom, GivesBackWhatAllMachinesDo)
 }
 
 INSTANTIATE_TEST_SUITE_P(Practice, LiveRoom, testing::Values(72, 73, 74));
+
+// Players see which kind of round comes, and could play the best one only.
+TEST(BingoHall, GivesBackAsMuchInEachKindOfRound)
+{
+    constexpr std::size_t Kinds = 4, Rounds = 600;
+    practice::World world(ProjectData, "", 1);
+    practice::PlayedRoom room(world, 72);
+    std::vector<practice::LiveBingo::Tally> begins(1); // when each round has just begun
+    while (begins.size() <= Rounds + 1) begins.push_back(room.Play(int(begins.size())));
+    std::array<double, Kinds> paid{}, won{};
+    for (std::size_t round = 1; round <= Rounds; ++round) {
+        paid[round % Kinds] += begins[round].paid - begins[round - 1].paid;
+        won[round % Kinds] += begins[round + 1].won - begins[round].won;
+    }
+    for (std::size_t kind = 0; kind < Kinds; ++kind) EXPECT_NEAR(won[kind] / paid[kind], 0.93, 0.06) << kind;
+}
 
 // Neither the quick nor those who buy what helps most at the right moment. So few rounds only show what is plainly too much.
 TEST(ParisMarket, MakesNobodyRich)
