@@ -210,8 +210,10 @@ BingoTable::Gain BingoTable::GainBy(const Round& round, std::string_view pattern
     auto numbers = round.cards.Completing(pattern);
     std::ranges::sort(numbers);
     numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
-    auto left = std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; });
-    return {worth * double(left) / double(round.Left().size()), left ? worth : 0};
+    std::erase_if(numbers, [&](std::uint8_t number) { return !std::ranges::count(round.Left(), number); });
+    Gain gain{worth * double(numbers.size()) / double(round.Left().size())};
+    for (std::uint8_t number : numbers) gain.chosen = std::max(gain.chosen, worth + double(round.cards.GainOf(number)));
+    return gain;
 }
 
 BingoTable::Gain BingoTable::GainByGames(const Round& round) const
