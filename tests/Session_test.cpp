@@ -179,6 +179,11 @@ TEST_F(Session, HandsOutWhatWaits)
     Script(R"({"login": {"claim_bonuses": [{"id": "7", "user_id": "0", "coins": 40, "game_id": 39, "type": 0, "is_credit": "N"}]}})");
     CallGetClaimBonuses();
     ASSERT_TRUE(app->StepUntil([&] { return PendingRoundVOs().size() == 1; }));
+    Script(R"({"on": "get_claim_bonuses", "do": "delay", "seconds": 0.2})");
+    AskForClaims();
+    CollectsOnce("a prize that is asked for meanwhile", [&]() -> Request& { return CallCollectPendingBonus("7"); });
+    ASSERT_TRUE(app->StepUntil([&] { return !Client().HasRoundPending; }));
+    EXPECT_TRUE(PendingRoundVOs().empty());
 
     int level = Storage::Instance().LoyaltyLevel;
     EXPECT_EQ(End(CallSubmitPhone("+55 98765-4321")), Result::Ok);

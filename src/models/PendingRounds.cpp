@@ -83,14 +83,16 @@ void CallGetClaimBonuses()
     };
     auto take = [&session, again, asked = Balances::Now()](Reply& reply) {
         session.Own<PendingRounds>().failures = 0;
-        // A game has told the balances meanwhile, or this one has a prize already that is added once more when its own answer comes.
+        // A game has told the balances meanwhile, or this one has a prize already that is added once more when its own answer comes. And
+        // a prize that was collected meanwhile is still on its list.
         if (asked != Balances::Now() || session.IsPaying()) return again();
         session.HasRoundPending = false;
         TakeBalances(reply);
+        AddNewRounds(reply);
     };
     session.Query("get_claim_bonuses")
         .InBackground()
-        .Ok(take, AddNewRounds, TakePuzzles)
+        .Ok(take, TakePuzzles)
         .OnEnd(session, [&session, again](Request::Result result) {
         if (result == Request::Result::Ok) return;
         int& failures = session.Own<PendingRounds>().failures;
