@@ -23,7 +23,7 @@ namespace {
 const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
 
 constexpr std::size_t LeastTexts = 150'001; // bytes; a smaller table is a broken one
-constexpr float BeforeClaims = 1;
+constexpr float BeforeClaims = 1, AfterBrokenLine = 25; // seconds. Somebody who lost his line to a game has 20 to come back to his round
 constexpr const char* Probe = "room.part";
 constexpr std::size_t LeastRoom = 64 << 10; // bytes that a device must have free
 
@@ -84,6 +84,16 @@ void ShowBonusOfLink()
     link.ClearBonusID();
 }
 
+// What a round has brought that the player left. If it was his line that broke, the round isn't over at once.
+void LookForClaims()
+{
+    auto& engine = SocialEngine::Instance();
+    engine.RunLater(BeforeClaims, AskForClaims);
+    engine.RunLater(AfterBrokenLine, [&engine] {
+        if (engine.getCurrentViewName() == SocialEngine::VIEW_LOBBY) AskForClaims(); // elsewhere it waits until he comes back
+    });
+}
+
 void OfferAccountLink()
 {
     int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
@@ -111,7 +121,7 @@ void RegisterLobbySteps()
     entry.Set("gifts of friends", [] { CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
     entry.Set("advert", [] { Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0); });
-    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, AskForClaims); });
+    entry.Set("claims", LookForClaims);
     entry.Set("account link", OfferAccountLink);
 }
 
