@@ -28,9 +28,11 @@ constexpr float LookForVideos = 10; // seconds between two looks whether a video
 
 void TellHourly(Reply& reply) { Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value"))); }
 
-// The bonus was collected on another device, or the answer got lost. The refusal may say when the next one comes.
+// The bonus was collected on another device, the answer got lost, or the server's clock was set back. The refusal may say what time it
+// is, and when the next one comes.
 void TakeNextTime(Reply& reply)
 {
+    if (reply.data["time"]) replies::ServerTime(reply);
     const Value& bonus = reply.data["update"]["bonus"];
     if (!bonus) return;
     WriteLoginData("bonus.hourly_bonus_count", bonus["hourly_bonus_count"]);
