@@ -1,5 +1,6 @@
 #include "practice/HappyHours.h"
 #include "engine/Date.h"
+#include <algorithm>
 #include <cmath>
 
 namespace practice {
@@ -23,7 +24,7 @@ HappyHour NextHappyHour(const World& world)
 {
     double start = StartOfPeriod(world) + (Runs(world) ? 0 : Every);
     std::vector<int> games;
-    auto turn = std::size_t(start / Every) % std::max<std::size_t>(world.machines.size(), 1);
+    auto turn = std::size_t(std::max(start, 0.0) / Every) % std::max<std::size_t>(world.machines.size(), 1);
     if (!world.machines.empty()) games.push_back(std::next(world.machines.begin(), std::ptrdiff_t(turn))->first);
     return Between(start, start + Lasts, std::move(games), MinBet);
 }
