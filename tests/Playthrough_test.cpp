@@ -1,4 +1,5 @@
 #include "Balances.h"
+#include "EachFrame.h"
 #include "app/RegisterFeatures.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
@@ -34,7 +35,7 @@
 // practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
 namespace {
 
-constexpr float Patience = 120;  // on the game's clock, which runs ahead of a busy server
+constexpr float Patience = 120;  // on the game's clock
 constexpr int LateAnswer = 1000; // real milliseconds that a busy server may need for an answer
 
 std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
@@ -110,15 +111,6 @@ std::string Title(const std::string& file)
     std::replace_if(name.begin(), name.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
     return name;
 }
-
-// The rooms that players share keep step with the game.
-struct RoomClock final : Component {
-    void Update() override
-    {
-        if (*server) (*server)->LetPass(app().clock.RealDelta());
-    }
-    std::optional<PracticeServer>* server = nullptr;
-};
 
 // Keeps what would be heard of an evening, in a file that any player of sounds reads.
 struct Recorder final : Component {
@@ -271,6 +263,11 @@ private:
         SocialImpl::TheServer().url = m_Server ? m_Server->Url() : "http://127.0.0.1:" + std::to_string(m_WebPort);
         DeepLinkManager::Instance().Open(link);
         m_App->scene.Load("main");
+        m_IsLive = false;
+        EachFrame::Do(*m_App, [this] {
+            if (m_Server && m_IsLive) m_Server->LetPass(m_App->clock.RealDelta());
+            else if (m_Server) m_Server->CatchUp();
+        });
         m_App->Step();
         if (m_Settings.recordSound) m_App->scene.Root().Add<Recorder>();
     }
@@ -304,7 +301,7 @@ private:
         for (double passed = 0; m_Server && passed < seconds; passed += 0.1) m_Server->LetPass(0.1);
         m_App->Resume(seconds);
     }
-    void Live(const Line&) { m_App->scene.Root().GetOrAdd<RoomClock>().server = &m_Server; }
+    void Live(const Line&) { m_IsLive = true; }
     void LetSettle() // whatever has come has moved in, and an answer that the game waits for has had its time
     {
         m_App->Step(0.4f);
@@ -438,6 +435,7 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     bool m_IsOther = false; // the server speaks as others do
+    bool m_IsLive = false;  // the rooms that players share keep step with the game
     int m_WebPort = 0, m_GamePort = 0;
     std::vector<std::string> m_Errors, m_Provoked;
     LogListener m_Listener{[this](std::string_view line, LogLevel level) {

@@ -1,3 +1,4 @@
+#include "EachFrame.h"
 #include "backend/SocialImpl.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "bonuses/DailyPopupController.h"
@@ -52,6 +53,9 @@ struct Practice : testing::Test, Tracked {
         std::filesystem::remove_all(players); // of a run that was killed, and had the same number
         StartServer();
         SocialImpl::TheServer().url = practice->Url();
+        EachFrame::Do(app, [this] {
+            if (practice) practice->CatchUp();
+        });
         Listen<events::ServerLoginEvent>();
         Listen<events::ServerSpinEvent>();
         Listen<events::ServerEBEvent>();

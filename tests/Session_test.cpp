@@ -1,3 +1,4 @@
+#include "EachFrame.h"
 #include "app/RegisterFeatures.h"
 #include "backend/FriendEvents.h"
 #include "backend/SocialImpl.h"
@@ -43,6 +44,9 @@ struct Session : testing::Test, Tracked {
         settings.home = home + "/player";
         app = std::make_unique<TestApp>(settings);
         RegisterFeatures(app->types);
+        EachFrame::Do(*app, [this] {
+            if (server) server->CatchUp();
+        });
         SocialImpl::TheServer().url = server->Url();
     }
     void SignIn(eSocialEnvType method = eSocialEnvType::GuestImpl, const char* person = "")

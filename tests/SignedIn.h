@@ -1,4 +1,5 @@
 #pragma once
+#include "EachFrame.h"
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/SocialEngine.h"
@@ -13,6 +14,7 @@ struct Phone {
     Phone(PracticeServer& server, const App::Settings& game) : practice(server), app(game)
     {
         RegisterFeatures(app.types);
+        EachFrame::Do(app, [this] { practice.CatchUp(); });
         SocialImpl::TheServer().url = practice.Url();
         app.scene.Load("main");
         Await([&] { return app.Shows("Ways In"); });
@@ -28,12 +30,10 @@ struct Phone {
         session->Login(Table());
         ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
     }
-    // The game's clock runs faster than the machine's, but never ahead of the server.
     bool Await(std::function<bool()> condition, float seconds = 1000)
     {
         return app.StepUntil([&] {
             if (condition()) return true;
-            practice.CatchUp();
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             return false;
         }, seconds);

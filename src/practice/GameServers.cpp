@@ -297,6 +297,7 @@ bool GameServers::Script(std::int64_t player, const Value& told)
         m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
     else if (SharedRoom* room = told.Has("room") ? RoomWith(*user) : nullptr) room->Script(told["room"]);
     else if (told.Has("bytes")) m_Server.SendBytes(*user, FromHex(told["bytes"].TextView()));
+    else if (told.Has("delay")) m_Server.Hold(*user, told["delay"].Number());
     else if (told.Has("cut")) m_Server.Cut(*user);
     else if (told.Has("kick")) m_Server.Kick(*user);
     else return false;
