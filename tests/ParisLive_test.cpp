@@ -24,10 +24,13 @@ std::vector<Type> Wares()
 
 struct ParisLive : SignedIn {
     ParisLive() : ParisLive({.strict = true}, TestApp::Headless()) {}
-    ParisLive(const PracticeServer::Settings& server, const App::Settings& game) : SignedIn(server, game)
+    ParisLive(const PracticeServer::Settings& server, const App::Settings& game) : SignedIn(server, game) { Enter(); }
+    bool Await(std::function<bool()> condition, float seconds = 1000)
     {
-        app.clock.SetTimeScale(4); // the room's clock runs beside it
-        Enter();
+        return SignedIn::Await([&] {
+            practice.LetPass(app.clock.Delta()); // the room's clock keeps step with the game's
+            return condition();
+        }, seconds);
     }
     void Enter()
     {
@@ -47,7 +50,7 @@ struct ParisLive : SignedIn {
     // Into a round, until the given number of balls is out. Then the room stands still.
     void Play(int balls)
     {
-        practice.Script(R"({"room": {"speed": 40, "start": true, "bingos": 90}})");
+        practice.Script(R"({"room": {"speed": 1, "start": true, "bingos": 90}})");
         ASSERT_TRUE(Await([&] {
             if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(3));
             return Room()->State() == GameState::Playing;
@@ -56,7 +59,7 @@ struct ParisLive : SignedIn {
     }
     void GoOn(int balls)
     {
-        Speed(20);
+        Speed(1);
         ASSERT_TRUE(Await([&] {
             TapAll();
             return int(Room()->Balls().Drawn().size()) >= balls;
@@ -162,7 +165,7 @@ TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
         GoOn(40);
         ComeBack();
         EXPECT_TRUE(Agree());
-        Speed(400);
+        Speed(20);
         ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Ready; }));
     }
 }
