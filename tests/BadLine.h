@@ -4,7 +4,9 @@
 #include <atomic>
 #include <cerrno>
 #include <chrono>
+#include <mutex>
 #include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <stdexcept>
 #include <sys/socket.h>
 #include <thread>
@@ -29,6 +31,7 @@ public:
     ~BadLine();
     int Port() const { return m_Listener.Port(); }
     int Passed(bool asked) const { return m_Passed[asked]; } // messages so far
+    void CatchUp(); // carries what has come by now. A test whose clock is faster than this machine's calls it in each frame
 
 private:
     struct Half {
@@ -44,6 +47,7 @@ private:
     static constexpr std::chrono::milliseconds Late{60}; // much longer for a game whose clock runs faster
 
     void Run();
+    std::vector<pollfd> Sockets();
     int Dial() const;
     static bool Send(int to, std::string_view text);
     bool Carry(Half& half, bool asked); // false: the line is over
@@ -58,6 +62,7 @@ private:
     int m_Silent = -1; // the end of a talk that has fallen silent
     std::atomic<int> m_Passed[2] = {0, 0};
     std::atomic<bool> m_IsOver = false;
+    std::mutex m_Lock; // of the talks
     std::thread m_Thread;
 };
 
@@ -80,21 +85,35 @@ inline BadLine::~BadLine()
 inline void BadLine::Run()
 {
     while (!m_IsOver) {
-        std::vector<pollfd> polls{m_Listener.Poll(0)};
-        for (const Talk& talk : m_Talks) polls.insert(polls.end(), {{talk.asked.from, POLLIN, 0}, {talk.told.from, POLLIN, 0}});
+        std::vector<pollfd> polls = Sockets();
         poll(polls.data(), polls.size(), 5);
-        std::erase_if(m_Talks, [this](Talk& talk) {
-            if (Carry(talk.asked, true) && Carry(talk.told, false)) return false;
-            if (talk.asked.from == m_Silent || talk.asked.to == m_Silent) m_Silent = -1;
-            close(talk.asked.from);
-            close(talk.asked.to);
-            return true;
-        });
-        for (int player; (player = m_Listener.Accept(0)) >= 0;) {
-            int server = Dial();
-            m_Talks.push_back({{player, server, {}}, {server, player, {}}});
-        }
+        CatchUp();
     }
+}
+
+inline std::vector<pollfd> BadLine::Sockets()
+{
+    std::lock_guard guard(m_Lock);
+    std::vector<pollfd> polls{m_Listener.Poll(0)};
+    for (const Talk& talk : m_Talks) polls.insert(polls.end(), {{talk.asked.from, POLLIN, 0}, {talk.told.from, POLLIN, 0}});
+    return polls;
+}
+
+inline void BadLine::CatchUp()
+{
+    std::lock_guard guard(m_Lock);
+    for (int player; (player = m_Listener.Accept(0)) >= 0;) {
+        int server = Dial(), atOnce = 1;
+        for (int end : {player, server}) setsockopt(end, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
+        m_Talks.push_back({{player, server, {}}, {server, player, {}}});
+    }
+    std::erase_if(m_Talks, [this](Talk& talk) {
+        if (Carry(talk.asked, true) && Carry(talk.told, false)) return false;
+        if (talk.asked.from == m_Silent || talk.asked.to == m_Silent) m_Silent = -1;
+        close(talk.asked.from);
+        close(talk.asked.to);
+        return true;
+    });
 }
 
 inline int BadLine::Dial() const

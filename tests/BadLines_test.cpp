@@ -153,6 +153,9 @@ private:
     {
         return m_App.StepUntil([&] {
             std::this_thread::sleep_for(std::chrono::microseconds(200));
+            web.CatchUp();
+            games.CatchUp();
+            m_Server.CatchUp();
             if (m_Call && web.Passed(true) > m_CallAt) std::exchange(m_Call, {})();
             return done();
         }, atMost);
