@@ -205,7 +205,10 @@ TEST_F(CallsTest, AsksForABalanceWithinReason)
         backend.Answer("collect_bonus", TestBackend::Error);
         backend.Answer("get_claim_bonuses", answer);
         Run(CallCollectHourly());
-        for (int step = 0; step < 3600; ++step) app.App::Step(0.5f);
+        for (int step = 0; step < 3600; ++step) {
+            app.App::Step(0.5f);
+            while (answer != TestBackend::Silence && app.http.Running()) app.http.Update(1); // the clock doesn't run ahead of the backend
+        }
         const auto calls = backend.Calls();
         const auto asked = std::ranges::count(calls, "get_claim_bonuses", &TestBackend::Call::name);
         EXPECT_GE(asked, 1);

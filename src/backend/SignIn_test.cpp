@@ -222,15 +222,19 @@ TEST_F(SignInTest, TellsWhoseLinkBroughtThePlayerUntilItIsHeard)
     constexpr const char* Page = "mobile_user_install_update.php";
     DeepLinkManager::Instance().Open("https://quillmar.example/app?id=1&referrer=ana%20lima&lobby=slot");
     EXPECT_EQ(DeepLinkManager::Instance().LobbyDestination, "slot");
+    auto hear = [&] { // all answers
+        while (app.http.Running()) app.http.Update(1);
+        app.Step();
+    };
     for (const char* reply : {R"({"status": "ok"})", R"({"status": "success"})"}) {
         backend.Answer(Page, reply);
         backend.SignIn();
         auto told = backend.Next(Page);
         EXPECT_EQ(told.query["referrer"] + " " + told.query["type"], "ana lima install");
-        app.Step(0.5f);
+        hear();
     }
     backend.SignIn();
-    app.Step(0.5f);
+    hear();
     EXPECT_FALSE(backend.HasCalled(Page));
 }
 
