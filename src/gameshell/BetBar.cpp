@@ -21,7 +21,6 @@ BetBar::BetBar(BetSelectorViewPresentor* selector, const BarRules& rules) : m_Se
     bus.AddListener(*this, &BetBar::onUIBetChange);
     bus.AddListener(*this, &BetBar::onSteps);
     bus.AddListener(*this, &BetBar::onFreeGames);
-    bus.AddListener(*this, &BetBar::onRoundOver);
     bus.AddListener(*this, &BetBar::onMinBet);
     bus.AddListener(*this, &BetBar::onLesson);
     bus.AddListener(*this, &BetBar::onBetBack);
@@ -122,9 +121,10 @@ void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&)
     if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual();
 }
 
-void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
+// What the last one has won is played at its bet, too: free games of the machine, or a letter of a word.
+void BetBar::LeaveFreeSpins(const GameStatus& status)
 {
-    if (!m_AtFreeSpins || HasFreeSpins()) return;
+    if (!m_AtFreeSpins || HasFreeSpins() || !status.IsOver() || status.freeGamesLeft > 0) return;
     m_FollowsFreeSpins = false; // they are used up
     SelectUsual();
 }

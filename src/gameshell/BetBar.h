@@ -1,10 +1,10 @@
 #pragma once
 #include "backend/LevelEvents.h"
 #include "core/events/FreeGames.h"
-#include "gameserver/RoundOverEvent.h"
 #include "gameshell/BarCommands.h"
 #include "gameshell/BarRules.h"
 #include "gameshell/BetSelectorViewPresentor.h"
+#include "gameshell/GameStatus.h"
 #include "gameshell/PlayEvents.h"
 #include "gameshell/Presses.h"
 #include <vector>
@@ -23,8 +23,9 @@ struct ZoduruvozoBetChangeBackEvent : GameEvent {
 class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
-    void ShowPrice(); // what the next round costs
-    void Announce();  // tells the game the chosen bet, but never in the middle of a round
+    void ShowPrice();                              // what the next round costs
+    void Announce();                               // tells the game the chosen bet, but never in the middle of a round
+    void LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one
 
 private:
     void Select(int step);
@@ -37,7 +38,6 @@ private:
     void onUIBetChange(const events::UIBetChange& event);
     void onSteps(const events::SocialMachineBetStepsUpdate&);
     void onFreeGames(const events::UIObtainFreeGameNumEvent&);
-    void onRoundOver(const events::ServerRoundOverResponseEvent&);
     void onMinBet(const events::SetMachineMinBetEvent&);
     void onLesson(const events::TutorialChangeBetEvent& event);
     void onBetBack(const events::ZoduruvozoBetChangeBackEvent& event) { Select(StepFor(event.bet)); }

@@ -89,6 +89,7 @@ void GameUIController::LateUpdate()
     if (!game) return;
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
+    m_Bets->LeaveFreeSpins(game->Status());
     m_Bets->Announce();
     if (game->Status().IsOver() && before > Phase::Asked) ClaimLevel();
     m_Auto.Press(*game);
