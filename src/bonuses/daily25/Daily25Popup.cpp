@@ -107,12 +107,14 @@ void Daily25Popup::OnCollect()
     m_CloseButton->SetActive(false);
     CallCollectDaily25()
         .ShowBusy()
-        .Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
+        .Ok([popup = Ref<Daily25Popup>(this), items = m_Model->CurrentDay()->RewardItems](Reply& reply) {
         const Storage& storage = Storage::Instance();
         SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
         double coins = reply.Number("coins"), chips = reply.Number("chips");
         storage.Coins = coins;
-        storage.Chips = chips;
+        storage.Chips = chips; // without the day's own. They are added at once, as a balance that is told after this has them
+        for (const RewardItem& item : items)
+            if (item.Type == RewardItem::RewardType::chips) item.Apply();
         if (popup) popup->m_SpinResult = reply.data["reward"]["value"].Integer();
     })
         .Refused([](Reply&) { // after two refusals he has perhaps had it. If not, the next sign-in offers it again
@@ -163,7 +165,7 @@ Routine Daily25Popup::ShowPrizes(std::vector<Daily25::Prize> prizes)
     Hurry(false);
 }
 
-// The balance has the coins already. All other rewards of the day are given now.
+// The balance has the coins and chips already. All other rewards of the day are given now.
 Routine Daily25Popup::GiveRest()
 {
     m_SkipBtn->object().SetActive(false);
@@ -175,7 +177,7 @@ Routine Daily25Popup::GiveRest()
     co_await Seconds(CurtainMoves);
     for (const RewardItem& item : std::vector(m_Model->CurrentDay()->RewardItems)) {
         using enum RewardItem::RewardType;
-        if (item.Type != coins && item.Type != wheel && item.Type != wheel_purchased) item.Apply();
+        if (item.Type != coins && item.Type != chips && item.Type != wheel && item.Type != wheel_purchased) item.Apply();
     }
     Events::Instance().Raise(events::CommonUpdateChips());
     ClosePopup();
