@@ -202,6 +202,7 @@ void Request::AskForBalance(SocialImpl& session, Result result)
 {
     const Ref<SocialImpl> alive(session);
     m_Steps.clear();
+    if (!m_Once.empty()) m_Once += " paid"; // the next call that pays the like isn't this one again
     m_Optional = true;
     Tell(result, {});
     if (alive) Send(session);

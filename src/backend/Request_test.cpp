@@ -156,6 +156,25 @@ TEST_F(RequestTest, WhatPaysIsAskedForUnderOneNumberUntilItIsAnswered)
     EXPECT_NE(numbers(), number) << "that one was answered";
 }
 
+// Two wheels in a row: the second one isn't answered with what the first has brought.
+TEST_F(RequestTest, WhatWasPaidIsntAskedForAgainThoughItsBalanceIs)
+{
+    backend.SignIn();
+    backend.Once("pay", R"({"status": "ok"})");
+    backend.Once("pay", TestBackend::Error);
+    backend.Answer("pay", R"({"status": "ok"})");
+    auto collect = [&] { SocialImpl::Instance().Command("pay", {}, Once{}).Ok([](Reply&) {}).OnEnd(*this, Note()); };
+    bool broken = false;
+    LogListener listener([&](std::string_view line, LogLevel) { broken = broken || line.find("callAPI error") != line.npos; });
+    collect();
+    Storage::Instance().Coins += 5; // a game tells the balance meanwhile
+    ASSERT_TRUE(app.StepUntil([&] { return broken; }));
+    const std::string first = backend.Next("pay")["call"];
+    EXPECT_EQ(backend.Next("pay")["call"], first);
+    collect();
+    EXPECT_NE(backend.Next("pay")["call"], first);
+}
+
 TEST_F(RequestTest, WhatPaysComesAsSoonAsAnotherCallIsAnswered)
 {
     backend.SignIn();
