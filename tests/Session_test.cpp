@@ -190,6 +190,17 @@ TEST_F(Session, HandsOutWhatWaits)
     CollectsOnce("a prize that is asked for meanwhile", [&]() -> Request& { return CallCollectPendingBonus("7"); });
     ASSERT_TRUE(app->StepUntil([&] { return !Client().HasRoundPending; }));
     EXPECT_TRUE(PendingRoundVOs().empty());
+    // The line is bad: what was asked before there was a prize is answered after the question about it has failed.
+    Script(R"({"on": "get_claim_bonuses", "do": "delay", "seconds": 0.5})");
+    AskForClaims();
+    EXPECT_EQ(End(CallCollectPendingBonus("7")), Result::Refused); // it has arrived by now
+    Script(R"({"login": {"claim_bonuses": [{"id": "8", "user_id": "0", "coins": 40, "game_id": 39, "type": 0, "is_credit": "N"}]}})");
+    Script(R"({"on": "get_claim_bonuses", "do": "spoil"})");
+    AskForClaims();
+    EXPECT_TRUE(app->StepUntil([&] {
+        app->http.Update(1000); // no time passes until there is an answer
+        return PendingRoundVOs().size() == 1;
+    }, 10));
 
     int level = Storage::Instance().LoyaltyLevel;
     EXPECT_EQ(End(CallSubmitPhone("+55 98765-4321")), Result::Ok);

@@ -18,7 +18,7 @@ constexpr int MostFailures = 8;       // in a row, then only a new reason leads 
 struct PendingRounds {
     std::vector<PendingRoundVO> all = ReadRecords<PendingRoundVO>(ReadLoginData("claim_bonuses"));
     RoutineHandle next; // question that waits
-    int failures = 0;
+    int failures = 0, asked = 0;
 };
 
 // A round that broke off was paid meanwhile: it joins the list, once.
@@ -81,12 +81,13 @@ void CallGetClaimBonuses()
         PendingRounds& rounds = session.Own<PendingRounds>();
         if (!rounds.next) rounds.next = SocialEngine::Instance().RunLater(std::ldexp(AskAgainAfter, rounds.failures), CallGetClaimBonuses);
     };
-    auto take = [&session, again, asked = Balances::Now()](Reply& reply) {
-        session.Own<PendingRounds>().failures = 0;
+    auto take = [&session, again, asked = Balances::Now(), number = ++session.Own<PendingRounds>().asked](Reply& reply) {
+        PendingRounds& rounds = session.Own<PendingRounds>();
+        rounds.failures = 0;
         // A game has told the balances meanwhile, or this one has a prize already that is added once more when its own answer comes. And
         // a prize that was collected meanwhile is still on its list.
         if (asked != Balances::Now() || session.IsPaying()) return again();
-        session.HasRoundPending = false;
+        if (number == rounds.asked) session.HasRoundPending = false; // a late answer to an earlier question may lack what is new
         TakeBalances(reply);
         AddNewRounds(reply);
     };
