@@ -29,7 +29,7 @@ void BlackoutHall::TellCoins(const Account& player)
 SharedRoom::Messages BlackoutHall::Greet(Account& player)
 {
     List prices, awards;
-    double factor = m_World.economy.HighestBet(player.Level());
+    const double factor = m_Factors[player.Id()] = m_World.economy.HighestBet(player.Level());
     for (const auto& level : m_Rules.levels) {
         double price = std::floor(factor * level.price);
         prices.push_back(List{Value(Table{{"coinsType", 1}, {"cardPrice", price}})});
@@ -66,12 +66,13 @@ SharedRoom::Messages BlackoutHall::Reserve(Account& player, int level)
     Messages refused{{"preBuyCard", Table{{"result", false}, {"userId", std::to_string(player.Id())}}}};
     if (!user || !account || level < 0 || level >= int(m_Rules.levels.size())) return refused;
     BlackoutRace& race = RaceFor(level);
-    if (player.Coins() < race.Due(player, level)) { // his game may not know that he has spent them elsewhere
+    const double factor = m_Factors[player.Id()];
+    if (player.Coins() < race.Due(player, factor, level)) { // his game may not know that he has spent them elsewhere
         TellCoins(player);
         return refused;
     }
     race.Script(std::exchange(m_Script, Table()));
-    return {{"preBuyCard", race.Sit(*user, std::move(account), level)}};
+    return {{"preBuyCard", race.Sit(*user, std::move(account), factor, level)}};
 }
 
 SharedRoom::Messages BlackoutHall::AnswerZone(Account& player, const std::string& command, const Value& keys)

@@ -23,7 +23,8 @@ private:
 
     RoomHouse m_House;
     const BlackoutRules m_Rules;
-    std::vector<BlackoutRace*> m_Races; // they stay and are used again
+    std::vector<BlackoutRace*> m_Races;       // they stay and are used again
+    std::map<std::int64_t, double> m_Factors; // of all prices, as each player was told when he came in
     Value m_Script{Table()};
     double m_Speed = 1;
 };

@@ -40,13 +40,13 @@ std::optional<std::string> RaceSeats::WhyClosed(const Account& player) const
     return seated && m_Phase != Phase::Free && m_Phase != Phase::Seats ? std::nullopt : std::optional<std::string>("no_seat");
 }
 
-double RaceSeats::Due(const Account& player, int level) const
+double RaceSeats::Due(const Account& player, double factor, int level) const
 {
-    double price = std::floor(m_World.economy.HighestBet(player.Level()) * m_Rules.levels[std::size_t(level)].price);
+    double price = std::floor(factor * m_Rules.levels[std::size_t(level)].price);
     return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1)); // free cards are for the first price level
 }
 
-Table RaceSeats::Sit(wire::User& user, std::shared_ptr<Account> player, int level)
+Table RaceSeats::Sit(wire::User& user, std::shared_ptr<Account> player, double factor, int level)
 {
     if (m_Phase == Phase::Free) {
         Empty();
@@ -60,7 +60,7 @@ Table RaceSeats::Sit(wire::User& user, std::shared_ptr<Account> player, int leve
     racer.name = user.name;
     racer.player = std::move(player);
     racer.user = user.id;
-    racer.factor = m_World.economy.HighestBet(racer.player->Level());
+    racer.factor = factor;
     TellSeats(racer, &racer);
     return Seated(racer);
 }
@@ -124,7 +124,7 @@ bool RaceSeats::Pays(Racer& racer)
     if (racer.hasPaid) return true;
     Account& player = *racer.player;
     racer.price = std::floor(racer.factor * Level().price);
-    double due = Due(player, m_Level);
+    double due = Due(player, racer.factor, m_Level);
     if (m_Phase != Phase::Ready || player.Coins() < due) return false;
     player.AddCoins(-due);
     if (due < racer.price) ChangeFreeCards(player, -1);

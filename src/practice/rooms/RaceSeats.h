@@ -11,10 +11,11 @@ class RaceSeats : public SharedRoom {
 public:
     // ---- For the hall
     bool HasSeat(int level) const;                                           // for this price level, from 0
-    Table Sit(wire::User& user, std::shared_ptr<Account> player, int level); // tells what he has to know
+    // factor: of all prices, as he was told. Tells what he has to know.
+    Table Sit(wire::User& user, std::shared_ptr<Account> player, double factor, int level);
     bool Has(const Account& player) const;                                   // he has paid, and his race isn't over
     bool IsOpening() const { return m_Phase == Phase::Seats || m_Phase == Phase::Ready; }
-    double Due(const Account& player, int level) const;
+    double Due(const Account& player, double factor, int level) const;
 
     std::optional<std::string> WhyClosed(const Account& player) const override;
 
