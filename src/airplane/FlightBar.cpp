@@ -272,5 +272,5 @@ void FlightBar::DropTarget()
 // So that the server cashes out even if the connection is lost.
 void FlightBar::TellTarget(double target) const
 {
-    if (m_Bet.HasBet()) Machine().Server().CallChangeAutoCash(m_Bet.Stake(), m_Bet.Uuid(), target);
+    for (const auto& bet : m_Bet.Running()) Machine().Server().CallChangeAutoCash(bet.stake, bet.uuid, target);
 }

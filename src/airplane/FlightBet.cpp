@@ -32,6 +32,14 @@ void FlightBet::Join(const std::string& uuid, int stake, bool cashed)
     m_Now = Placed{uuid, stake, cashed};
 }
 
+std::vector<FlightBet::Placed> FlightBet::Running() const
+{
+    std::vector<Placed> running;
+    if (HasBet()) running.push_back(*m_Now);
+    if (m_Next) running.push_back(*m_Next);
+    return running;
+}
+
 std::optional<FlightBet::Placed> FlightBet::CashOut(FlightPhase phase)
 {
     if (phase != FlightPhase::Flying || !HasBet()) return {};

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <vector>
 
 // Bets: they are taken. Rests: the last second before the take-off, when they aren't any more. Flying: in the air. Gone: it has ended.
 enum class FlightPhase { Bets, Rests, Flying, Gone };
@@ -28,7 +29,7 @@ public:
     bool HasBet() const { return m_Now && !m_Now->over; }
     bool CashedOut() const { return m_Now && m_Now->over; }
     int Stake() const { return m_Now ? m_Now->stake : 0; }
-    std::string Uuid() const { return m_Now ? m_Now->uuid : std::string(); }
+    std::vector<Placed> Running() const; // those that may still win, in this flight and in the next one
 
     enum class Face { Bet, Dimmed, Asked, Placed, ForNext, CashOut };
     Face LookOf(FlightPhase phase, bool otherBets) const;

@@ -83,4 +83,18 @@ TEST(FlightBet, CashesOutOnce)
     EXPECT_FALSE(bet.CashedOut());
 }
 
+TEST(FlightBet, RunsFromTheAnswerToItsEnd)
+{
+    FlightBet bet;
+    bet.Ask(100);
+    EXPECT_TRUE(bet.Running().empty());
+    bet.Take(0, 100, "a", true);
+    ASSERT_EQ(bet.Running().size(), 1u) << "the next flight";
+    EXPECT_EQ(bet.Running().front().uuid, "a");
+    bet.Open();
+    EXPECT_EQ(bet.Running().size(), 1u);
+    bet.CashOut(Flying);
+    EXPECT_TRUE(bet.Running().empty());
+}
+
 }
