@@ -120,6 +120,13 @@ bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
     return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); });
 }
 
+double AirPlaneMachine::Asked() const
+{
+    double stakes = 0;
+    for (const auto& bar : m_Bars) stakes += bar->Bet().Asked();
+    return stakes;
+}
+
 // Also for a player who comes in the middle of a flight: he sees the plane where the others see it.
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {

@@ -31,6 +31,7 @@ public:
     FlightPhase Phase() const { return m_Phase; }
     SFSAirPlaneServer& Server() const { return *m_Server; }
     bool BetsBeside(const FlightBar& bar) const; // another bar has a bet in the air
+    double Asked() const;                        // stakes that the server hasn't answered yet: they are still in the balance
     void ShowBars();
     void SpreadRecordList(); // switches between one line of past values and all of them
 

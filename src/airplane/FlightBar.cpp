@@ -138,7 +138,7 @@ void FlightBar::PlaceBet()
 {
     const double stake = Stake();
     if (stake <= 0) return;
-    if (Storage::Instance().Coins < stake) {
+    if (Storage::Instance().Coins < stake + Machine().Asked()) {
         StopAuto();
         return Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", "buy_club_icon", 0));
     }

@@ -28,6 +28,7 @@ public:
     bool MayBet(FlightPhase phase, bool otherBets) const; // during a flight only a player without bets in the air can bet on the next one
     bool HasBet() const { return m_Now && !m_Now->over; }
     bool CashedOut() const { return m_Now && m_Now->over; }
+    int Asked() const { return m_Asked; } // the stake that the server hasn't answered yet
     int Stake() const { return m_Now ? m_Now->stake : 0; }
     std::vector<Placed> Running() const; // those that may still win, in this flight and in the next one
 
@@ -38,7 +39,7 @@ public:
     double m_Target = 0; // it cashes out by itself at this multiplier; 0: the player does it
 
 private:
-    int m_Index, m_Asked = 0; // m_Asked: the stake that the server hasn't answered yet
+    int m_Index, m_Asked = 0;
     bool m_AskedLong = false; // before this flight
     bool m_AsksOut = false;   // the cash-out has no answer yet
     std::optional<Placed> m_Now, m_Next;
