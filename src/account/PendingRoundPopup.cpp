@@ -9,10 +9,12 @@
 #include "models/PendingRounds.h"
 #include "rules/DataFile.h"
 #include "ui/PopupManager.h"
+#include <algorithm>
 
 namespace {
 
 constexpr int AnyGame = 39; // its picture is shown for games that this version doesn't know
+constexpr float SeenAfter = 1;
 
 Sprite GamePicture(int gameID)
 {
@@ -36,8 +38,9 @@ void PendingRoundPopup::Register(ComponentTypes& types)
 
 void PendingRoundPopup::OfferAll()
 {
-    for (PendingRoundVO& round : PendingRoundVOs()) {
-        if (std::exchange(round.m_AlreadyShow, true)) continue;
+    auto open = PopupManager::Instance().object().GetAllBelow<PendingRoundPopup>(Inactive::Include);
+    for (const PendingRoundVO& round : PendingRoundVOs()) {
+        if (round.m_AlreadyShow || std::ranges::count(open, round.m_ID, &PendingRoundPopup::m_BonusID) > 0) continue;
         PopupRequest request{.popup = "popup_tournament_prize"};
         if (round.m_Type == PendingRoundVO::Round)
             request = {.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false};
@@ -54,7 +57,17 @@ void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::str
     if (m_Message && !message.empty()) m_Message->SetText(message);
     m_BonusID = std::move(BonusID);
     m_Coins = Coins;
+    m_MustBeAnswered = true;
     if (m_Share) m_Share->object().SetActive(HasFriends());
+}
+
+// A popup that closes at once, as the player is on his way into a game, opens again when he is back.
+void PendingRoundPopup::Start()
+{
+    Invoke("Seen", SeenAfter, [this] {
+        for (PendingRoundVO& round : PendingRoundVOs())
+            if (round.m_ID == m_BonusID) round.m_AlreadyShow = true;
+    });
 }
 
 // Without a spinner, so that the player can go on meanwhile.

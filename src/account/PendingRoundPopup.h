@@ -11,6 +11,7 @@ class Toggle;
 class PendingRoundPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
+    void Start() override;
     static void OfferAll();                              // offers each prize once a session
     static Request& Collect(const std::string& bonusID); // lets coins fly when the prize is credited
     // Without a message, that of the template stays.

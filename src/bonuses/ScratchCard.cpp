@@ -52,6 +52,7 @@ void ScratchCard::ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus)
         {.popup = "popup_scratch_card", .name = "Bonus_receive_dialog-PopupSocialHandler", .backgroundClose = false});
     if (!card) return;
     card->m_BonusID = bonus->Bonus_id;
+    card->m_MustBeAnswered = true;
     card->ShowItem(bonus->RewardItems.front());
 }
 

@@ -12,7 +12,7 @@ public:
     bool defaultAnim = true; // false: a subclass plays other animations, and calls _load and _close when they end
     bool m_AllowBackgroundClose = true;
     bool m_CanCloseByBackButton = true;
-    bool m_MustBeAnswered = false; // without its button the player can't go on
+    bool m_MustBeAnswered = false; // stays open when a purchase makes room
     bool m_BlocksView = true;      // false: the player can go on using what lies behind it
     Act m_Act = Act::Asked;        // popups that come by themselves wait for their turn
 

@@ -24,8 +24,8 @@ public:
 
 private:
     std::vector<Step> m_Steps{{"full device", When::SignedIn}, {"e-mail gift", When::SignedIn}, {"daily gift"}, {"daily bonus"},
-        {"second day", When::SignedIn}, {"welcome chips"}, {"personal offers"}, {"rate us"}, {"bonus of a link"},
-        {"bonuses", When::SignedIn}, {"web purchases"}, {"server popups", When::SignedIn}, {"pending rounds"}, {"gifts of friends"},
-        {"vip messages"}, {"purchased wheels"}, {"offers on return", When::FromGame}, {"advert", When::FromGame},
-        {"claims", When::FromGame}, {"wins of live rooms", When::SignedIn}, {"account link"}};
+        {"second day", When::SignedIn}, {"welcome chips"}, {"personal offers"}, {"rate us"}, {"bonus of a link"}, {"bonuses"},
+        {"web purchases"}, {"server popups", When::SignedIn}, {"pending rounds"}, {"gifts of friends"}, {"vip messages"},
+        {"purchased wheels"}, {"offers on return", When::FromGame}, {"advert", When::FromGame}, {"claims", When::FromGame},
+        {"wins of live rooms", When::SignedIn}, {"account link"}};
 };
