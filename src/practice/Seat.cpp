@@ -86,7 +86,8 @@ Value Seat::LoginKeys()
 
 RoundRewards Seat::CountRound(const PlayedRound& round)
 {
-    if (!std::exchange(m_IsFreeRound, false)) Inside(m_Account->hidden, "bets").Set(std::to_string(m_Game), round.bet);
+    const bool isGiven = std::exchange(m_IsFreeRound, false) || round.spent <= 0; // also what a free spin has won
+    if (!isGiven) Inside(m_Account->hidden, "bets").Set(std::to_string(m_Game), round.bet);
     if (m_Tournament && m_Tournament->Count(*m_Account, round))
         m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
 
