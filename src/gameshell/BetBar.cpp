@@ -102,9 +102,9 @@ void BetBar::SwitchButtons(bool more, bool less)
 
 void BetBar::onUIBetChange(const UIBetChange& event)
 {
+    if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
     m_FollowsFreeSpins = m_AtFreeSpins = false;
     if (m_Step < 0) return;
-    if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
     const bool more = event.bet_change == eBetChange::Increase, less = event.bet_change == eBetChange::Decrease;
     Select(more ? m_Step + 1 : less ? m_Step - 1 : int(m_Steps.size()) - 1);
     Chosen() = int(ChosenBet());
@@ -122,11 +122,12 @@ void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&)
 }
 
 // What the last one has won is played at its bet, too: free games of the machine, or a letter of a word.
-void BetBar::LeaveFreeSpins(const GameStatus& status)
+bool BetBar::LeaveFreeSpins(const GameStatus& status)
 {
-    if (!m_AtFreeSpins || HasFreeSpins() || !status.IsOver() || status.freeGamesLeft > 0) return;
+    if (!m_AtFreeSpins || HasFreeSpins() || !status.IsOver() || status.freeGamesLeft > 0) return false;
     m_FollowsFreeSpins = false; // they are used up
     SelectUsual();
+    return true;
 }
 
 // The player is about to get free spins. They have a bet of their own, mostly the lowest; after them the usual one comes back.

@@ -25,7 +25,7 @@ public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
     void ShowPrice();                              // what the next round costs
     void Announce();                               // tells the game the chosen bet, but never in the middle of a round
-    void LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one
+    bool LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one, and then says true
 
 private:
     void Select(int step);

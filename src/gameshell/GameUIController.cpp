@@ -89,7 +89,10 @@ void GameUIController::LateUpdate()
     if (!game) return;
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
-    m_Bets->LeaveFreeSpins(game->Status());
+    if (m_Bets->LeaveFreeSpins(game->Status())) { // the next round costs coins, and hasn't been asked for
+        StopAuto();
+        m_Auto.m_PlaysOn = false;
+    }
     m_Bets->Announce();
     if (game->Status().IsOver() && before > Phase::Asked) ClaimLevel();
     m_Auto.Press(*game);
