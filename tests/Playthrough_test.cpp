@@ -344,8 +344,8 @@ private:
         m_App->Tap(tile);
         EXPECT_TRUE(m_App->StepUntil(
             [&] {
-            return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Play Buttons/Free Spin") || m_App->Shows("Till") ||
-                       m_App->Shows("MultiplayerUserBar/Purse")) &&
+            return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Play Buttons/Free Spin") || m_App->Shows("Play Buttons/Free Game") ||
+                       m_App->Shows("Till") || m_App->Shows("MultiplayerUserBar/Purse")) &&
                 !m_App->Shows("popup_game_loader");
         }, Patience))
             << "it doesn't open";

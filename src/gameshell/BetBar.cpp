@@ -85,6 +85,9 @@ int BetBar::FreeStep() const
 
 void BetBar::SelectUsual()
 {
+    const IGame* game = OpenGame::Game();
+    m_Stays = game && game->Status().KeepsBet();
+    if (m_Stays) return Select(StepFor(game->CurrentBet()));
     m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
     int own = Chosen();
     Select(m_AtFreeSpins ? FreeStep() : std::max(0, StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep)));
@@ -121,13 +124,14 @@ void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&)
     if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual();
 }
 
-// What the last one has won is played at its bet, too: free games of the machine, or a letter of a word.
+// What the last one has won is played at its bet, too: free games of the machine, gold rounds, or a letter of a word.
 bool BetBar::LeaveFreeSpins(const GameStatus& status)
 {
-    if (!m_AtFreeSpins || HasFreeSpins() || !status.IsOver() || status.freeGamesLeft > 0) return false;
-    m_FollowsFreeSpins = false; // they are used up
-    SelectUsual();
-    return true;
+    if (m_Step < 0 || !status.IsOver()) return false;
+    const bool stays = status.KeepsBet(), usedUp = !stays && m_AtFreeSpins && !HasFreeSpins();
+    if (usedUp) m_FollowsFreeSpins = false;
+    if (usedUp || stays != m_Stays) SelectUsual();
+    return usedUp;
 }
 
 // The player is about to get free spins. They have a bet of their own, mostly the lowest; after them the usual one comes back.

@@ -19,17 +19,18 @@ struct ZoduruvozoBetChangeBackEvent : GameEvent {
 }
 
 // Chooses the bet of the open game. A player who has chosen one in this game keeps it; until then he plays at the bet that the
-// server proposes. Rounds that free spins pay for are played at the lowest bet, unless he changes it.
+// server proposes. Rounds that free spins pay for are played at the lowest bet, unless he changes it. Free games and
+// gold rounds of the machine are played at the bet that won them, whatever happens in between.
 class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
     void ShowPrice();                              // what the next round costs
     void Announce();                               // tells the game the chosen bet, but never in the middle of a round
-    bool LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one, and then says true
+    bool LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one and what it has won; then true
 
 private:
     void Select(int step);
-    void SelectUsual();            // the bet of the free spins, else the player's own, else the server's proposal
+    void SelectUsual();            // that of won rounds, else of the free spins, else the player's own, else the server's proposal
     int FreeStep() const;          // where free spins are played
     int StepFor(double bet) const; // the highest step that isn't above this bet
     double ChosenBet() const;
@@ -49,4 +50,5 @@ private:
     int m_Step = -1;            // the chosen one
     bool m_IsAnnounced = false; // this game has been told a bet
     bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
+    bool m_Stays = false; // won rounds are played first
 };

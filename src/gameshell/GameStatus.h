@@ -19,9 +19,11 @@ struct GameStatus {
     Ball ball = Ball::None;                               // the one that is offered, bought or flying
     double price = 0;                                     // of that ball; 0: it is free
     int freeGamesLeft = 0;                                // rounds that the game itself still gives away
+    bool richRounds = false;                              // the next rounds at this bet pay more than usual
     bool goesOn = false;                                  // the next round begins by itself
     double jackpot = 0;                                   // coins of the jackpot that the player has won in this round
     std::string choice; // what the player has to choose now; a button for it has <state is="Choice" of="..."/>
     bool IsOver() const { return phase == Phase::Idle && !open; }
+    bool KeepsBet() const { return freeGamesLeft > 0 || richRounds; } // at another bet he hasn't won them
     bool operator==(const GameStatus&) const = default;
 };

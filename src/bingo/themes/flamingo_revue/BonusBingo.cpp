@@ -29,6 +29,7 @@ void BonusBingo::onLogin(const events::ServerLoginEvent& e)
 void BonusBingo::ShowBet(bool roundOver)
 {
     int rounds = pendingBonusRounds.Get(CurrentBet());
+    m_Status.richRounds = rounds > 0;
     m_Letters->ShowLetters(rounds > 0 ? std::vector<int>() : collectedZAVBalls.Get(CurrentBet()));
     m_Letters->ShowRounds(rounds, roundOver);
     static_cast<ZAVCardManager*>(Board().Cards())->Shine(rounds > 0);
