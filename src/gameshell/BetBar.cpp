@@ -105,9 +105,9 @@ void BetBar::SwitchButtons(bool more, bool less)
 
 void BetBar::onUIBetChange(const UIBetChange& event)
 {
-    if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
     m_FollowsFreeSpins = m_AtFreeSpins = false;
     if (m_Step < 0) return;
+    if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
     const bool more = event.bet_change == eBetChange::Increase, less = event.bet_change == eBetChange::Decrease;
     Select(more ? m_Step + 1 : less ? m_Step - 1 : int(m_Steps.size()) - 1);
     Chosen() = int(ChosenBet());

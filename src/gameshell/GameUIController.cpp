@@ -89,10 +89,7 @@ void GameUIController::LateUpdate()
     if (!game) return;
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
-    if (m_Bets->LeaveFreeSpins(game->Status())) { // the next round costs coins, and hasn't been asked for
-        StopAuto();
-        m_Auto.m_PlaysOn = false;
-    }
+    if (m_Bets->LeaveFreeSpins(game->Status())) m_Auto.m_PlaysOn = false; // the next round costs coins, and hasn't been asked for
     m_Bets->Announce();
     if (game->Status().IsOver() && before > Phase::Asked) ClaimLevel();
     m_Auto.Press(*game);

@@ -311,17 +311,10 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     EXPECT_EQ(Bet(), 5);
 }
 
-TEST_P(Bars, SpendNoCoinsByThemselvesAfterTheLastFreeSpin)
+TEST_P(Bars, SpendNoCoinsOnATapThatMeantAFreeSpin)
 {
     FreeGameManager::Instance().Init(Storage::Instance().m_UserDataDictionary);
     t.Bind(Game());
-    t.Tap("Auto");
-    t.RoundOver(0, [](auto& event) { event.freeSpin = 1; });
-    EXPECT_THAT(Asked(), ElementsAre("spin", "spin"));
-    t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
-    EXPECT_FALSE(Game().AutoMode());
-    EXPECT_THAT(Asked(), IsEmpty());
-
     FreeGameManager::Instance().SynFreeSpinCount(1, true);
     t.Tell<SetMachineMinBetEvent>();
     t.Tap("Free Spin");
@@ -330,18 +323,6 @@ TEST_P(Bars, SpendNoCoinsByThemselvesAfterTheLastFreeSpin)
     t.Tap(IsBingo() ? "Play On" : "Free Spin On"); // too soon: the count still has the one that he has played
     t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_THAT(Asked(), ElementsAre("spin", "play on"));
-}
-
-TEST_P(Bars, KeepFreeSpinsInSightWhenLinesChange)
-{
-    FreeGameManager::Instance().Init(Storage::Instance().m_UserDataDictionary);
-    WriteLoginData("default_bet", 5);
-    t.Bind(Game());
-    Events::Instance().Raise(UIBetChange(eBetChange::LineCountChange));
-    t.Tell<SocialMachineBetStepsUpdate>(); // a new level
-    EXPECT_EQ(Bet(), 1);
-    t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
-    EXPECT_EQ(Bet(), 5);
 }
 
 TEST_P(Bars, KeepTheBetThatThePlayerChose)
