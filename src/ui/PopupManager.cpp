@@ -107,7 +107,7 @@ Ref<BasicPopup> PopupManager::Next()
 void PopupManager::Update()
 {
     if (m_PopupQueue.empty()) return;
-    if (Ref<BasicPopup> next = Next(); next && !next->object().ActiveSelf()) show(next);
+    if (Ref<BasicPopup> next = Next(); next && (next != m_PopupQueue.front() || !next->object().ActiveSelf())) show(next);
 }
 
 void PopupManager::show(Ref<BasicPopup> first)

@@ -85,6 +85,18 @@ TEST_F(PopupTest, AForcedOneComesInFrontAndGivesTheFirstBack)
     EXPECT_TRUE(app.Shows("Waiting"));
 }
 
+TEST_F(PopupTest, WhatWaitsInFrontLeavesTheShownOneItsBackKey)
+{
+    Open("Help");
+    app.Step(0.6f);
+    popups->Open({.popup = "popup_text", .name = "Level", .force = true, .act = Act::Level});
+    app.Step();
+    EXPECT_TRUE(popups->HasPopup()) << "else the back key leaves the game behind it";
+    app.Tap("Help/Close");
+    app.Step(0.6f);
+    EXPECT_TRUE(app.Shows("Level"));
+}
+
 TEST_F(PopupTest, OneThatClosesWhileItWaitsTakesItselfOut)
 {
     Open("First");
