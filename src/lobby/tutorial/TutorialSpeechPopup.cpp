@@ -94,6 +94,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>(
         {.popup = speech->look, .name = speech->name, .backgroundClose = false, .act = speech->inRound ? Act::Asked : Act::Hint});
     if (!popup) return nullptr;
+    Events::Instance().AddListener(*popup, &TutorialSpeechPopup::OnView); // also while he waits for his turn
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
     popup->m_Next = speech->next;
@@ -144,7 +145,6 @@ void TutorialSpeechPopup::load()
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIBuyAllEBClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIEBCollectClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIBetChange>);
-    bus.AddListener(*this, &TutorialSpeechPopup::OnView);
     _load();
 }
 

@@ -152,6 +152,17 @@ TEST_F(LessonsTest, TheHostKeepsNobodyWaiting)
     EXPECT_TRUE(app.Shows("popup_TutorialSpeech_win"));
 }
 
+TEST_F(LessonsTest, TheHostSaysNothingOfAGameThatThePlayerHasLeft)
+{
+    SignIn("modify_bet", "game", 1);
+    auto& round = app.scene.Root().AddChild("Round").Add<Image>();
+    Stage::Instance().Enter(round, Act::Round);
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_bet");
+    round.object().Destroy();
+    Tell(UILoadViewEvent("Lobby", "90T"));
+    EXPECT_FALSE(app.Shows("popup_TutorialSpeech_bet"));
+}
+
 TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
 {
     const char* bank = R"(, "free_pig_bank": {"coins": 0, "max_coins": 800, "price": 0, "is_free": true, "break_level": 4})";
