@@ -112,8 +112,17 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     return popup;
 }
 
+bool TutorialSpeechPopup::Shows(const Object& thing) const
+{
+    return thing.Active() && object().LocalRect().Contains(object().ToLocal(MiddleOf(thing)));
+}
+
 void TutorialSpeechPopup::LateUpdate()
 {
+    if (m_Beside && !Shows(*m_Beside)) {
+        m_Beside = nullptr; // the player has turned the page
+        PlayCloseAnimation();
+    }
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
     m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));

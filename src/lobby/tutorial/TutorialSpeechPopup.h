@@ -32,6 +32,7 @@ public:
 
 private:
     void Light(bool on);
+    bool Shows(const Object& thing) const; // it lies on the screen
     Ref<Object> m_Beside, m_About, m_Copy; // where he stands; what he speaks of; a copy that is shown over that
     Vec2 m_Position;                       // his distance from m_Beside
     std::vector<std::string> m_Bright;     // tags or names of objects that stay bright

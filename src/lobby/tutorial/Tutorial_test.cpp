@@ -163,6 +163,22 @@ TEST_F(LessonsTest, TheHostSaysNothingOfAGameThatThePlayerHasLeft)
     EXPECT_FALSE(app.Shows("popup_TutorialSpeech_bet"));
 }
 
+TEST_F(LessonsTest, TheHostLeavesWhenThePageWithHisTileIsTurned)
+{
+    for (bool otherTab : {true, false}) {
+        Object& tile = app.scene.Root().AddChild("90T");
+        TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
+        app.Step(2);
+        EXPECT_TRUE(app.Shows("popup_TutorialSpeech_choose"));
+        if (otherTab) tile.SetActive(false);
+        else tile.SetPosition({-5000, 0});
+        app.Step(1.2f);
+        EXPECT_FALSE(app.Shows("popup_TutorialSpeech_choose"));
+        tile.Destroy();
+        app.Step();
+    }
+}
+
 TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
 {
     const char* bank = R"(, "free_pig_bank": {"coins": 0, "max_coins": 800, "price": 0, "is_free": true, "break_level": 4})";
