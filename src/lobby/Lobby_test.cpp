@@ -212,7 +212,7 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 {
     Adverts::Instance().HasVideo = [](std::string_view) { return true; };
     Adverts::Instance().PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
-    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"),
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90, "width": 2, "height": 2)"),
         R"(, "ads": [{"type": "rewarded_video", "trigger": "unlock_game", "seconds": 10800}])");
     Open();
     app.Tap("Bingo Tab");
@@ -226,7 +226,7 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
     app.Step(0.6f);
     EXPECT_FALSE(app.Shows("D90E/LOCK"));
     EXPECT_THAT(app.TextOf("Time Left/Label"), testing::StartsWith("02:59"));
-    app.Tap("D90E/Art");
+    app.Tap("D90E/Play Now");
     EXPECT_THAT(tapped, ElementsAre(42));
     app.clock.SetDate(app.clock.Date() + 10900);
     app.Step(2);

@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "lobby/LobbyButtonUI.h"
 #include "models/Adverts.h"
 #include "ui/TextPopup.h"
 
@@ -29,6 +30,7 @@ void WatchAdButton::Show()
     bool offered = m_Tile->IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement);
     if (m_Lock) m_Lock->SetActive(left <= 0);
     if (m_UnlockButton) m_UnlockButton->SetActive(left <= 0);
+    if (auto* cell = object().GetAbove<LobbyButtonUI>()) cell->LetIn();
     if (left > 0 && m_TimeLeft) m_TimeLeft->Run(app().clock.Date() + left);
     else if (left <= 0 && !offered) object().Destroy();
 }

@@ -182,6 +182,11 @@ bool LobbyButtonVO::IsForLoyal() const
     return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
 }
 
+bool LobbyButtonVO::IsOpen() const
+{
+    return (!IsLocked || LobbyModel::LockGameIsShortOpen(*this)) && !IsComingSoon() && !IsForLoyal();
+}
+
 // Happy hours and jackpots
 
 double LobbyModel::HappyHourStartTime() const { return HappyHourDate("happy_hours_start"); }

@@ -21,7 +21,7 @@ struct LobbyButtonVO {
     std::string Overlay;                                                                   // "OVERLAY_VIP"; empty for none
     bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // the game is closed at this level
     bool IsForLoyal() const; // players of a higher loyalty level can play it already
-    bool IsOpen() const { return !IsLocked && !IsComingSoon() && !IsForLoyal(); }
+    bool IsOpen() const;     // he can play it now, perhaps because of a video
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // the level that opens the game; -1: it is always open
     int LoyaltyLevel = 0; // the loyalty level that opens it until EndTime, on the server's clock
