@@ -61,6 +61,18 @@ void LobbyButtonUI::PutOverlays(bool isLong)
     if (auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include)) room->Init("Multi" + std::to_string(m_Tile->id));
     LetIn();
     ShowFreeGames();
+    Events::Instance().AddListener(*this, &LobbyButtonUI::OnLevel);
+}
+
+// A level that the last round has brought may arrive when the player is in the lobby again.
+void LobbyButtonUI::OnLevel(const events::SocialLevelUpEvent&)
+{
+    if (!Lock || m_Tile->NeedsLevel(Storage::Instance().Level)) return;
+    m_Tile->IsLocked = IsWaitUnlock = false;
+    Lock->Destroy();
+    if (OverlayObj) OverlayObj->Destroy(); // the video that would open it
+    LetIn();
+    ShowFreeGames();
 }
 
 Object* LobbyButtonUI::Put(const std::string& asset, Place place)

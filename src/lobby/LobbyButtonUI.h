@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/LevelEvents.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "models/LobbyModel.h"
@@ -42,6 +43,7 @@ public:
     Ref<Object> OverlayObj;    // while this is there, no jackpot and no happy hour are shown
 
 private:
+    void OnLevel(const events::SocialLevelUpEvent&);
     void OnPopupClosed(const events::UIPopupCloseEvent&);
     std::shared_ptr<LobbyButtonVO> m_Tile;
     Ref<const GameAssets> m_Assets;

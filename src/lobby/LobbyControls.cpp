@@ -21,6 +21,12 @@ void LobbyPlayer::Register(ComponentTypes& types)
 
 void LobbyPlayer::Start()
 {
+    Events::Instance().AddListener(*this, &LobbyPlayer::OnLevel);
+    Show();
+}
+
+void LobbyPlayer::Show()
+{
     const SocialUserVO& player = SocialImpl::Instance().GetUserVO();
     m_Name->SetText(player.UserPersonalName());
     if (m_Level) m_Level->SetText(std::to_string(player.Level));

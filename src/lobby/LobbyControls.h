@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/FriendEvents.h"
+#include "backend/LevelEvents.h"
 #include "engine/Graphic.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/LoginEvent.h"
@@ -13,6 +14,10 @@ public:
     void Start() override;
     Ref<Image> m_Progress;
     Ref<Text> m_Name, m_Level;
+
+private:
+    void Show();
+    void OnLevel(const events::SocialLevelUpEvent&) { Show(); }
 };
 
 // Shows how many rewards wait for invited friends who have joined.

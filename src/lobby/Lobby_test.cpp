@@ -234,6 +234,22 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
     EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";
 }
 
+TEST_F(LobbyTest, ALevelThatArrivesLateOpensItsGame)
+{
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 5)") + "," + Tile("UnderWater", 43, R"(, "unlock_level": 6)"));
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    EXPECT_TRUE(app.Shows("D90E/LOCK"));
+    Storage::Instance().Level = 5;
+    Events::Instance().Raise(SocialLevelUpEvent(5, 0));
+    app.Step(0.5f);
+    EXPECT_FALSE(app.Shows("D90E/LOCK"));
+    EXPECT_TRUE(app.Shows("UnderWater/LOCK"));
+    app.Tap("D90E/Art");
+    EXPECT_THAT(tapped, ElementsAre(42));
+}
+
 TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
 {
     auto banner = [](const std::string& id, const std::string& more) {
