@@ -76,6 +76,7 @@ void ModifyBet::Begin() { IsFinish = Storage::Instance().Level > Level; }
 void ModifyBet::Start(int gameID)
 {
     if (gameID != TutorialMachine) return;
+    if (m_Rounds >= RoundsBeforeBets) return TutorialManager::Instance().FinishOneStep(*this); // told, but not saved yet
     if (m_Rounds < 0) {
         m_Rounds = 0;
         Events::Instance().AddListener(*this, &ModifyBet::OnRound);

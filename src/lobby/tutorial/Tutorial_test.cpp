@@ -99,6 +99,10 @@ TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
     EXPECT_EQ(bets, "locked open ");
     Say("you choose your bet");
     EXPECT_TRUE(Done());
+    TutorialManager::Instance().Tutorials().front()->IsFinish = false; // the backend's answer got lost
+    EnterGame(39);
+    EXPECT_EQ(bets, "locked open ") << "he has been told that he may choose";
+    EXPECT_TRUE(Done());
 }
 
 TEST_F(LessonsTest, ALevelBringsItsPrize)
