@@ -193,6 +193,16 @@ TEST_F(TutorialTest, ChoosesTheFirstDueStepOfTheScene)
     EXPECT_THAT(Started(), ElementsAre(5));
 }
 
+TEST_F(TutorialTest, AStepIsOverAlsoWhenThePlayerHasGoneOnBeforeItIsSaved)
+{
+    SignIn(Step(1, "new_user_gift", "lobby", 1, true) + "," + Step(2, "piggy_bank", "game"));
+    EnterLobby();
+    backend.Answer("save_user_experience", R"({"status": "ok", "step_id": 1})");
+    TutorialManager::Instance().FinishOneStep(Find(TutorialManager::new_user_gift));
+    EnterGame(40);
+    EXPECT_TRUE(app.StepUntil([] { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }));
+}
+
 TEST_F(TutorialTest, AStepThatIsNotSavedWaitsForTheNextScene)
 {
     SignIn(Step(1, "new_user_gift", "lobby", 1, true) + "," + Step(2, "piggy_bank", "lobby"));

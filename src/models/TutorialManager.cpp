@@ -155,8 +155,10 @@ void TutorialManager::FinishOneStep(TutorialStep& step)
     }
     int id = step.ID;
     CallSaveTutorial(id)
-        .OnReply(*this, [this](const Value& reply) {
-        if (m_Current && reply["status"].TextView() == "ok" && reply["step_id"].Integer(-1) == m_Current->ID) m_Current->OnFinish();
+        .OnReply(*this, [this, saved = Ref<TutorialStep>(step)](const Value& reply) {
+        if (!saved || reply["status"].TextView() != "ok" || reply["step_id"].Integer(-1) != saved->ID) return;
+        if (saved == m_Current) saved->OnFinish();
+        else saved->IsFinish = true; // the player is elsewhere by now: it neither ends there nor begins again
     }).OnEnd(*this, [this, id](Request::Result result) {
         if (result != Request::Result::Ok) m_Refused.insert(id);
         StartNextStep();
