@@ -91,6 +91,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         QA::LogError("nobody says " + std::string(name));
         return nullptr;
     }
+    if (PopupManager::Instance().HasPopup(speech->name)) return nullptr; // he is saying it
     auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>(
         {.popup = speech->look, .name = speech->name, .backgroundClose = false, .act = speech->inRound ? Act::Asked : Act::Hint});
     if (!popup) return nullptr;

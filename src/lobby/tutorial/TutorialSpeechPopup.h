@@ -15,7 +15,7 @@ class TutorialSpeechPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     TutorialSpeechPopup() { m_BlocksView = defaultAnim = false; }
-    // Opens the speech of this name in data/lobby/speeches.xml. Null when there is none.
+    // Opens the speech of this name in data/lobby/speeches.xml. Null when there is none, or it is open already.
     static TutorialSpeechPopup* Say(std::string_view speech);
     void PlayCloseAnimation(); // closes the popup when the host has left
 

@@ -74,6 +74,9 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
     Say("Tap Play");
     EXPECT_TRUE(app.Shows("Play/ClickTip"));
     EXPECT_FALSE(app.Shows("Blocker")) << "the button can be pressed";
+    TutorialManager::Instance().CurrentStep()->Start(39); // as when an earlier step has been saved at last
+    Read();
+    EXPECT_FALSE(app.Shows("popup_TutorialSpeech"));
     Tell<UISpinClicked>();
     Tell<ServerSpinEvent>();
     EXPECT_TRUE(Done());
