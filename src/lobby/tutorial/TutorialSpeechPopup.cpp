@@ -151,6 +151,8 @@ void TutorialSpeechPopup::load()
     if (std::exchange(m_Heard, true)) return _load(); // he comes back after another popup
     auto& bus = Events::Instance();
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UISpinClicked>);
+    bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIFreeSpinClicked>);
+    bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIAutoClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIExtraBallSpinClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIBuyAllEBClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIEBCollectClicked>);

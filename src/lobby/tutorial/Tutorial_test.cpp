@@ -102,6 +102,9 @@ TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
     EXPECT_EQ(bets, "locked open ");
     Say("you choose your bet");
     EXPECT_TRUE(Done());
+    Tell<UIAutoClicked>();
+    app.Step(1);
+    EXPECT_FALSE(app.Shows("popup_TutorialSpeech_bet"));
     TutorialManager::Instance().Tutorials().front()->IsFinish = false; // the backend's answer got lost
     EnterGame(39);
     EXPECT_EQ(bets, "locked open ") << "he has been told that he may choose";
