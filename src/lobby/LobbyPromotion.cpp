@@ -4,6 +4,7 @@
 #include "core/SocialEngine.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "gameserver/ServerLine.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/UpdateRibben.h"
@@ -20,9 +21,14 @@ void OpenMachine(const PopupVO& popup)
 {
     const LobbyButtonVO* game = LobbyModel::Find(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
-    if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    SocialEngine& engine = SocialEngine::Instance();
+    if (!engine.IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
     if (game->NeedsLevel(Storage::Instance().Level) || game->IsForLoyal()) return void(ShowMessage("game_locked"));
-    Events::Instance().Raise(events::UILobbyButtonClicked(*game));
+    const std::string view = engine.getCurrentViewName();
+    if (view == SocialEngine::VIEW_LOBBY) return Events::Instance().Raise(events::UILobbyButtonClicked(*game));
+    if (view == game->ReferenceID) return; // he is there
+    ServerLine::Leave();
+    engine.LoadGameView(game->ReferenceID, game->id);
 }
 }
 
