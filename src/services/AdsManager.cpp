@@ -11,6 +11,7 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
+#include "engine/Input.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
@@ -188,7 +189,14 @@ void AdvertView::Start()
     std::size_t shown = std::size_t(app().random.Below(std::int64_t(m_Adverts.size())));
     for (std::size_t i = 0; i < m_Adverts.size(); ++i) m_Adverts[i]->SetActive(i == shown);
     m_CloseButton->SetActive(false);
+    app().input.SetFocus(this);
     StartRoutine(Run());
+}
+
+bool AdvertView::OnKey(Key key)
+{
+    if (key == Key::Escape && m_CloseButton->ActiveSelf()) Close();
+    return true;
 }
 
 Routine AdvertView::Run()
@@ -263,7 +271,7 @@ void AdVideoPopup::Collect()
 
 void RegisterServices(ComponentTypes& types)
 {
-    types.Add<AdvertView>("AdvertView")
+    types.Add<AdvertView, Control>("AdvertView")
         .Field("seconds", &AdvertView::m_Seconds)
         .Field("closeAfter", &AdvertView::m_CloseAfter)
         .Field("adverts", &AdvertView::m_Adverts)

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/BonusEvents.h"
 #include "core/events/Session.h"
+#include "engine/Control.h"
 #include "engine/Graphic.h"
 #include "gameserver/RoundOverEvent.h"
 #include "models/Adverts.h"
@@ -52,13 +53,14 @@ private:
 // Tells the backend of an advert; "success" of a rewarded video pays. None without a rule.
 Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID);
 
-// An advert over everything. It can be closed early; then it doesn't count as watched.
-class AdvertView final : public Component {
+// An advert over everything. It can be closed early, also with the back key; then it doesn't count as watched.
+class AdvertView final : public Control {
 public:
     void Play(bool pays, std::function<void(bool watched)> ended);
     void Close();
     void Start() override;
     void OnDestroy() override;
+    bool OnKey(Key key) override; // none reaches the game behind it
 
     float m_Seconds = 8, m_CloseAfter = 3; // how long it is, and when the way out comes
     std::vector<Ref<Object>> m_Adverts;    // one of them is shown
