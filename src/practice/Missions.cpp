@@ -81,20 +81,22 @@ Value Missions::Find(std::int64_t id) const
     return {};
 }
 
-std::optional<RoundRewards::Mission> Missions::Count(std::string_view what, double amount, int kind, double bet)
+std::optional<RoundRewards::Mission> Missions::Count(const Amounts& amounts, int kind, double bet)
 {
-    if (!Open() || amount <= 0) return {};
+    std::optional<RoundRewards::Mission> told;
     const Value& tasks = m_State["task_list"];
-    for (std::size_t i = 0; i < tasks.Size(); ++i) {
+    for (std::size_t i = 0; Open() && i < tasks.Size(); ++i) {
         Value task = tasks[i];
-        double value = task["value"].Number(), target = task["target"].Number();
-        if (task["counts"].TextView() != what || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() ||
-            value >= target)
+        const double value = task["value"].Number(), target = task["target"].Number();
+        auto amount = amounts.find(task["counts"].TextView());
+        if (amount == amounts.end() || amount->second <= 0 || task["type"].Int() != MissionKind(kind) ||
+            bet < task["limit_bet"].Number() || value >= target)
             continue;
-        task.Set("value", std::int64_t(std::min(value + amount, target)));
-        return RoundRewards::Mission{task["id"].Integer(), task["value"].Integer(), task["target"].Integer()};
+        task.Set("value", std::int64_t(std::min(value + amount->second, target)));
+        if (!told || (task["value"].Number() >= target && told->value < told->target))
+            told = {task["id"].Integer(), task["value"].Integer(), task["target"].Integer()};
     }
-    return {};
+    return told;
 }
 
 std::optional<Value> Missions::Collect(std::int64_t id)

@@ -1,6 +1,8 @@
 #pragma once
 #include "practice/World.h"
+#include <map>
 #include <optional>
+#include <string_view>
 
 namespace practice {
 
@@ -12,8 +14,10 @@ class Missions {
 public:
     Missions(World& world, Account& player); // chooses new ones if a new week has begun
 
-    // Adds to a mission that counts this, for example "rounds". `kind` is that of the machine, 0 for things that are done elsewhere.
-    std::optional<RoundRewards::Mission> Count(std::string_view what, double amount, int kind = 0, double bet = 0);
+    // Adds to all missions that count these, for example "rounds". `kind` is that of the machine, 0 for things that are done elsewhere.
+    // Answers the one that the player hears of: one that is done now, else the first.
+    using Amounts = std::map<std::string_view, double>;
+    std::optional<RoundRewards::Mission> Count(const Amounts& amounts, int kind = 0, double bet = 0);
 
     std::optional<Value> Collect(std::int64_t id); // answers the rewards, and puts a new mission in its place; none if it isn't done
     bool Replace(std::int64_t id);                 // puts another mission in its place

@@ -419,6 +419,22 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
     EXPECT_EQ(player.Say("executado", Table(), "jogadafinalizada")["mission_id"], slots["id"]) << "poker counts with the slots";
 }
 
+TEST_F(PracticeBonuses, MissionsAreCountedAtTheSameTime)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"login": {"mission": {"unlock_level": 1, "end_time": 4e9, "task_list": [
+        {"id": 1, "type": 1, "counts": "rounds", "value": 0, "target": 20}, {"id": 2, "type": 1, "counts": "rounds", "value": 0, "target": 2}]}}})");
+    Value machine = player.Enter(Bingo);
+    auto play = [&] {
+        player.Say("solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada");
+        return player.Say("creditar", Table(), "jogadafinalizada")["mission_id"].Int();
+    };
+    EXPECT_EQ(play(), 1) << "the one in the bar";
+    EXPECT_EQ(play(), 2) << "it is done";
+    EXPECT_EQ(play(), 1);
+}
+
 TEST_F(PracticeProfile, AddressesAreProvenWithACode)
 {
     TestPlayer player(*server);

@@ -92,11 +92,8 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
         m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
 
     RoundRewards rewards;
-    Missions missions(m_World, *m_Account);
-    int kind = m_World.machines.at(m_Game).kind;
-    for (auto [what, amount] : {std::pair{"coins", round.won}, {"wins", round.won > 0 ? 1.0 : 0.0}, {"rounds", 1.0}})
-        if (auto progress = missions.Count(what, amount, kind, round.bet)) rewards.mission = progress;
-
+    const Missions::Amounts counted{{"coins", round.won}, {"wins", round.won > 0 ? 1 : 0}, {"rounds", 1}};
+    rewards.mission = Missions(m_World, *m_Account).Count(counted, m_World.machines.at(m_Game).kind, round.bet);
     MissionRace(m_World, *m_Account).Count(round);
 
     rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);

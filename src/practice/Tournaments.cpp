@@ -44,7 +44,7 @@ void Tournaments::End(Tournament& tournament, const Tell& tell)
         auto player = m_World.accounts.Find(id);
         int rank = player ? tournament.RankOf(*player) : 0;
         if (!rank) continue;
-        if (auto mission = Missions(m_World, *player).Count("tournaments", 1)) missions[id] = *mission;
+        if (auto mission = Missions(m_World, *player).Count({{"tournaments", 1}})) missions[id] = *mission;
         double prize = tournament.PrizeOf(*player);
         if (prize > 0) claims[id] = player->AddClaim(prize, tournament.Games().front(), Account::Claim::Tournament);
         if (!player->hidden["tournaments"]) player->hidden.Set("tournaments", List());
