@@ -424,7 +424,8 @@ TEST_F(PracticeBonuses, MissionsAreCountedAtTheSameTime)
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
     server->Script(R"({"login": {"mission": {"unlock_level": 1, "end_time": 4e9, "task_list": [
-        {"id": 1, "type": 1, "counts": "rounds", "value": 0, "target": 20}, {"id": 2, "type": 1, "counts": "rounds", "value": 0, "target": 2}]}}})");
+        {"id": 1, "type": 1, "counts": "rounds", "value": 0, "target": 20}, {"id": 2, "type": 1, "counts": "rounds", "value": 0, "target": 2},
+        {"id": 3, "type": 0, "counts": "hourly", "value": 0, "target": 2}]}}})");
     Value machine = player.Enter(Bingo);
     auto play = [&] {
         player.Say("solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada");
@@ -433,6 +434,9 @@ TEST_F(PracticeBonuses, MissionsAreCountedAtTheSameTime)
     EXPECT_EQ(play(), 1) << "the one in the bar";
     EXPECT_EQ(play(), 2) << "it is done";
     EXPECT_EQ(play(), 1);
+    Value hourly = player.Do("collect_bonus");
+    EXPECT_EQ(hourly["mission_task_id"], 3);
+    EXPECT_EQ(hourly["mission_value"], 1);
 }
 
 TEST_F(PracticeProfile, AddressesAreProvenWithACode)
