@@ -29,6 +29,7 @@ using namespace events;
 namespace {
 
 constexpr int Avatars = 8;
+constexpr float ListChanges = 2; // seconds after the moment that it tells
 
 const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
 {
@@ -107,8 +108,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
     bus.AddListener(*this, &TournamentArena::OnLowBalance);
-    if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
-    else bus.Raise(UIGetTournamentArenaData());
+    Ask();
     bus.AddListener(*this, &TournamentArena::OnDisconnect); // only now, as asking may first have ended a line that was broken
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
@@ -116,6 +116,17 @@ void TournamentArena::Start()
     m_RaceTab->SetActive(races);
     int first = m_Tab < 0 ? Race : m_Tab;
     m_Tabs->Choose(first == Race && !races ? All : first);
+}
+
+void TournamentArena::Ask()
+{
+    if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
+    else Events::Instance().Raise(UIGetTournamentArenaData());
+}
+
+void TournamentArena::AskSoon()
+{
+    if (!IsInvoking("Ask")) Invoke("Ask", ListChanges, [this] { Ask(); });
 }
 
 void TournamentArena::ShowTab(int tab)
@@ -265,8 +276,14 @@ void TournamentItem::Show(const TournamentInfo& info)
     m_Prize->SetText(Utils::FormatBalance(info.Prize));
     m_Players->SetText(std::to_string(info.UserCount));
     ShowGame(m_Game, game ? game : FirstGame(info.GameIDs, false));
+    const double left = info.IsRunning ? double(info.Duration) : double(info.StartSeconds);
     m_Time->m_Prefix = info.IsRunning ? "end_in" : "tournament_starts";
-    m_Time->Run(Storage::Instance().ServerTime + (info.IsRunning ? double(info.Duration) : double(info.StartSeconds)));
+    m_Time->onEnd.Clear();
+    if (left > 0)
+        m_Time->onEnd.Add(*this, [this] {
+            if (auto* popup = object().GetAbove<TournamentArena>()) popup->AskSoon();
+        });
+    m_Time->Run(Storage::Instance().ServerTime + left);
     m_Play->object().SetActive(game && !OpenGame::Game());
 
     const TournamentReminder reminder{info.Name, m_GameID, float(app().clock.Real() + double(info.StartSeconds))};

@@ -40,6 +40,7 @@ public:
     void Start() override;
     void ShowTab(int tab);
     void Join();
+    void AskSoon(); // for the list: one of its tournaments begins or ends
 
     Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_RaceTab, m_RacePage, m_AllPage, m_MinePage, m_Nothing, m_Wait;
@@ -52,6 +53,7 @@ public:
     int m_Tab = -1; // the tab that opens first; -1: the race, if there is one
 
 private:
+    void Ask();
     void ShowRace();
     void ShowRanking(const TournamentData& race);
     void OnList(const events::ServerResponseTournamentArena& event);
