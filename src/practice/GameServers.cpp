@@ -69,6 +69,7 @@ void GameServers::Close()
     for (const auto& [id, machine] : m_World.machines) KickAll(ZoneOf(id));
     for (const auto& room : m_Rooms) KickAll(room->Zone());
     for (const auto& room : m_Rooms) room->Finish();
+    m_Tournaments.Close();
 }
 
 void GameServers::KickAll(const std::string& zone)

@@ -599,6 +599,26 @@ TEST_F(PracticeMachines, PayTheWinnerOfATournamentOnce)
     EXPECT_EQ(history[0]["is_credit"], "Y");
 }
 
+TEST_F(PracticeMachines, GiveBackWhatATournamentHasCostThatARestartEnds)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"coins": 100000})");
+    player.Enter(Bingo);
+    Value race = player.Hear("trm.onLogin");
+    while (!race["is_opt_in"].Bool()) {
+        server->Script(R"({"later": 480})");
+        race = player.Hear("trm.upcoming");
+    }
+    Value joined = player.Say("join_tournament", Table{{"tourId", race["tourId"]}}, "join_tournament");
+    ASSERT_TRUE(joined["result"].Bool());
+    Restart();
+    TestPlayer again(*server);
+    ASSERT_TRUE(again.SignIn());
+    EXPECT_EQ(again.Coins(), joined["balance"].Number() + race["opt_in_price_coins"].Number());
+    EXPECT_EQ(again.login["score"]["chips"].Number(), joined["hard_currency"].Number() + race["opt_in_price_dinero"].Number());
+}
+
 TEST_F(PracticeAccounts, FetchTextsBundlesAndPictures)
 {
     TestPlayer player(*server);

@@ -230,4 +230,12 @@ Table Tournament::Join(Account& player)
     return Tell(player).With({{"result", true}, {"balance", player.Coins()}, {"hard_currency", player.Chips()}});
 }
 
+void Tournament::GiveBack(Account& player)
+{
+    Entry& entry = EntryOf(player);
+    if (!std::exchange(entry.joined, false)) return;
+    player.AddCoins(PriceInCoins(entry.unit));
+    player.AddChips(PriceInChips());
+}
+
 }

@@ -48,6 +48,7 @@ public:
     Table TellShortly(const Account& player);                    // its row in the list of all tournaments
     Table TellNext(const Account& player);                       // the row of the one that follows
     Table Join(Account& player);                                 // the reply to a player who wants to join
+    void GiveBack(Account& player);                              // what he has paid to join
     bool Count(const Account& player, const PlayedRound& round); // true if it brought him nearer to the threshold
     Table TellThreshold(const Account& player);
     std::vector<std::int64_t> Players() const; // everybody who has taken part

@@ -64,6 +64,16 @@ void Tournaments::End(Tournament& tournament, const Tell& tell)
     tournament.Renew();
 }
 
+void Tournaments::Close()
+{
+    for (Tournament& tournament : m_All)
+        for (std::int64_t id : tournament.Players())
+            if (auto player = m_World.accounts.Find(id)) {
+                tournament.GiveBack(*player);
+                m_World.accounts.Changed(id);
+            }
+}
+
 Tournament* Tournaments::At(int game)
 {
     auto found = std::ranges::find_if(m_All, [&](const Tournament& each) { return std::ranges::count(each.Games(), game) > 0; });

@@ -15,6 +15,7 @@ public:
     using Tell =
         std::function<void(const std::vector<int>& games, std::string_view command, const std::function<Table(Account& player)>& keys)>;
     void Pass(const Tell& tell);
+    void Close(); // none goes on after a restart: whoever has paid to join gets that back
 
     Tournament* At(int game); // none if the game has no tournaments
     std::optional<Message> Answer(
