@@ -42,8 +42,8 @@ void GameUIView::Awake()
 void GameUIView::Show(const BarLook& look)
 {
     if (m_Background) m_Background->SetBackground(look.sellsBalls);
-    if (m_GameBar) m_GameBar->SetActive(!look.sellsBalls || !m_ExtraBar);
-    if (m_ExtraBar) m_ExtraBar->SetActive(look.sellsBalls);
+    m_SellsBalls = look.sellsBalls;
+    ShowBars();
     for (const Ref<PlayButton>& button : m_Buttons) {
         if (!button || button->m_RepresentedState.empty()) continue;
         const GameState* entry = button->EntryFor(look.state, look.choice);
@@ -54,6 +54,12 @@ void GameUIView::Show(const BarLook& look)
             for (Object* control : m_PhaseControls->Children()) SetDimmed(*control, entry->AreControlsDimmed);
         button->ChangeState(!entry->IsButtonDimmed);
     }
+}
+
+void GameUIView::ShowBars()
+{
+    if (m_GameBar) m_GameBar->SetActive(!m_IsHidden && (!m_SellsBalls || !m_ExtraBar));
+    if (m_ExtraBar) m_ExtraBar->SetActive(!m_IsHidden && m_SellsBalls);
 }
 
 void GameUIView::DimAll(bool dim)
@@ -75,7 +81,8 @@ void GameUIView::DimBetBar(bool dim)
 
 void GameUIView::HideGameBar(bool show)
 {
-    if (m_GameBar) m_GameBar->SetActive(show);
+    m_IsHidden = !show;
+    ShowBars();
     for (const Ref<Object>& part : m_Hidden) part->SetActive(show);
     if (m_News) m_News->Stop();
 }

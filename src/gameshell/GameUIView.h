@@ -40,10 +40,12 @@ public:
     std::vector<Ref<Object>> m_Hidden; // while a bonus game has the screen
 
 private:
+    void ShowBars();
     void onButtonsState(const events::SetBingoButtonsState& event);
     void onGameBarState(const events::SetGameBarStateEvent& event);
     Ref<BetSelectorViewPresentor> m_BetSelector;
     Ref<ButtonBackgroundViewPresenter> m_Background;
     Ref<GameMessageBar> m_News;
     std::vector<Ref<PlayButton>> m_Buttons;
+    bool m_SellsBalls = false, m_IsHidden = false;
 };
