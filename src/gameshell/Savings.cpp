@@ -2,7 +2,6 @@
 #include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
-#include "gameserver/RoundOverEvent.h"
 #include "gameshell/OpenGame.h"
 
 using namespace events;
@@ -22,9 +21,6 @@ void EBUseSavingsButtonViewPresenter::Awake()
     bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onTold<ServerSpinEvent>);
     bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onTold<ServerEBEvent>);
     bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onOffer);
-    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onBuyAll);
-    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onEnough<UIStopBuyAllEBClicked>);
-    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onEnough<ServerRoundOverResponseEvent>);
     Choose();
 }
 
@@ -38,7 +34,7 @@ void EBUseSavingsButtonViewPresenter::Choose()
 {
     const IMachine* machine = OpenGame::Machine();
     bool enough = savings >= 0 && machine && machine->IsEBRound() && !machine->IsMBRound() && machine->getCurrentEBPrice() > 0 &&
-        savings >= machine->getCurrentEBPrice() && !isBuyAllMode;
+        savings >= machine->getCurrentEBPrice();
     if (m_SavingsButton) m_SavingsButton->SetActive(enough);
     if (m_BuyAllButton) m_BuyAllButton->SetActive(!enough);
 }

@@ -7,7 +7,8 @@
 
 // Some game servers put coins aside for the player, and he can pay extra balls with them.
 
-// While the savings are enough for the offered ball, the button that pays with them replaces the one that buys all balls.
+// While the savings are enough for the offered ball, the button that pays with them replaces the one that buys all balls. The one that
+// stops buying covers both.
 class EBUseSavingsButtonViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,10 +19,7 @@ public:
 private:
     template<class Event> void onTold(const Event& e);
     void onOffer(const events::GPExtraBallExpected&) { Choose(); }
-    void onBuyAll(const events::UIBuyAllEBClicked&) { isBuyAllMode = true; }
-    template<class Event> void onEnough(const Event&) { isBuyAllMode = false; }
     void Choose();
-    bool isBuyAllMode = false;
     double savings = -1; // below 0: this game has none
 };
 
