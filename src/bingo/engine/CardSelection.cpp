@@ -40,7 +40,7 @@ void CardSelection::onSpin(const events::ServerSpinEvent&)
     m_Winners.clear();
     m_Playing = false;
     m_Best = -1;
-    Select(m_Selected);
+    Select(Cards().CardList()[std::size_t(m_Selected)]->getOpen() ? m_Selected : 0); // he may have closed it
 }
 
 void CardSelection::onCardWin(const events::GPCardWinEvent& e)
