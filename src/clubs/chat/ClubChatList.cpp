@@ -46,11 +46,15 @@ void ClubChatList::Begin()
 
 bool ClubChatList::Follows() const { return m_Scroll->Hidden().y - m_Scroll->Scrolled().y < Near; }
 
-// Adds one entry in each frame, so that the room stays smooth.
+// Adds one entry in each frame, so that the room stays smooth. Whoever leaves the club, or is removed, has no entries any more.
 Routine ClubChatList::LoadOlder()
 {
     m_Loading = true;
-    for (int last = std::max(0, m_First - m_OnceLoadMessagesAmount); m_First > last; co_await EndOfFrame()) {
+    auto there = [this] {
+        const ClubModel* model = ClubModel::Get();
+        return model && model->CurrentClub && m_First <= int(model->ChatMessages.size());
+    };
+    for (int last = std::max(0, m_First - m_OnceLoadMessagesAmount); m_First > last && there(); co_await EndOfFrame()) {
         bool follows = Follows();
         float hidden = m_Scroll->Hidden().y, at = m_Scroll->Scrolled().y;
         Make(--m_First, true);
