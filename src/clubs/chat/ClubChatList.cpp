@@ -2,6 +2,7 @@
 #include "clubs/ClubModel.h"
 #include "clubs/chat/UIChatMessage.h"
 #include "core/Localization.h"
+#include "core/Storage.h"
 #include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
@@ -73,7 +74,8 @@ void ClubChatList::Make(int place, bool atTop)
 {
     ClubModel& model = *ClubModel::Get();
     auto message = model.ChatMessages[std::size_t(place)];
-    bool follows = !atTop && Follows();
+    bool own = message->ContentType == EMessageType::Normal && message->FromUserId == Storage::Instance().UserID.Get();
+    bool follows = !atTop && (own || Follows());
     UIChatMessage* entry = UIChatMessage::Make(message, place, *m_MessageParent);
     if (!entry) return;
     UIChatMessage* about = nullptr;

@@ -5,7 +5,7 @@
 class ScrollView;
 
 // Shows the entries of a club's chat, which are kept in ClubModel. It begins with the newest ones; pulling the list beyond its top adds
-// older ones, a batch at a time. The list follows new entries unless the player has scrolled back.
+// older ones, a batch at a time. The list follows new entries unless the player has scrolled back; his own lines it always shows.
 class ClubChatList final : public Component {
 public:
     static void Register(ComponentTypes& types);
