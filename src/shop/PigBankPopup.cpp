@@ -7,7 +7,6 @@
 #include "engine/Object.h"
 #include "models/NewUserPigBankData.h"
 #include "shop/Shop.h"
-#include "shop/ShopEvents.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 
@@ -84,6 +83,7 @@ BasicPopup* PopupPigBank::ShowBroken(Purchases::One purchase)
 void PopupPigBank::Start()
 {
     m_CollectPage->SetActive(false);
+    Events::Instance().AddListener(*this, &PopupPigBank::OnNextBank);
     if (!m_Purchase) return InitPigBank();
     auto product = ProductVO::Read(m_Purchase->product, m_Purchase->type);
     ShowExtras(product.get(), m_Purchase->loyalty);
@@ -111,6 +111,12 @@ void PopupPigBank::InitPigBank()
     m_Timer->onEnd.Add(*this, [this] { ClosePopup(); });
     if (end) m_Timer->Run(*end);
     else m_Timer->Stop();
+}
+
+// An earlier payment has come through, and broken the piggy bank that is on sale here.
+void PopupPigBank::OnNextBank(const events::UpdatePigBankUIEvent&)
+{
+    if (m_BuyGroup->ActiveSelf() && !m_Free) ClosePopup();
 }
 
 void PopupPigBank::ShowExtras(const ProductVO* product, double loyalty)

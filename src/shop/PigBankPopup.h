@@ -5,6 +5,7 @@
 #include "engine/Sound.h"
 #include "shop/PigBank.h"
 #include "shop/Purchases.h"
+#include "shop/ShopEvents.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
 #include "ui/RollingAmount.h"
@@ -42,6 +43,7 @@ public:
 
 private:
     void InitPigBank();
+    void OnNextBank(const events::UpdatePigBankUIEvent&);
     void ShowExtras(const ProductVO* product, double loyalty);
     void Fan(bool out, float seconds);
     void Break(double coins);
