@@ -132,9 +132,10 @@ void WheelOffer::Open() const
 
 void WheelOffer::OpenOwned()
 {
-    const PopupManager& popups = PopupManager::Instance();
-    if (popups.HasPopup(Fair) || popups.HasPopup(Theatre)) return;
-    if (auto owned = Owned()) owned->Open();
+    auto owned = Owned();
+    if (!owned) return;
+    auto wheels = PopupManager::Instance().object().GetAllBelow<WheelPopup>(Inactive::Include);
+    if (std::ranges::none_of(wheels, &WheelPopup::LeadsToOwned)) owned->Open();
 }
 
 // A refusal may pass. A wheel that is refused twice has perhaps turned before. If not, it is there at the next sign-in.

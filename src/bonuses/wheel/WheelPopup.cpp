@@ -133,10 +133,15 @@ void WheelPopup::OnCollect()
     FlyRewards("effect_popup_coins", m_Prize->m_CoinPrizeAmount->object());
     Events::Instance().Raise(events::ServerUserUpdateEvent());
     ClosePopup();
-    if (m_Offer.payer != Payer::Owned) return;
-    bool bought = m_Offer.product["flag"].TextView() != GiftFlag;
+    bool bought = m_Offer.payer == Payer::Owned && m_Offer.product["flag"].TextView() != GiftFlag;
     if (auto next = WheelOffer::Owned()) next->Open();
     else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // the player may want another one
+}
+
+bool WheelPopup::LeadsToOwned()
+{
+    if (m_Offer.payer == Payer::Sale) ClosePopup();
+    return !IsLeaving();
 }
 
 // Before a wheel on sale closes, the player is asked, and reads what he could win.

@@ -15,6 +15,7 @@ public:
     void OnSpin();                      // buys the wheel first if it is on sale
     void OnCollect();
     void OnLeave();
+    bool LeadsToOwned(); // a wheel that he would have to buy doesn't, and closes
 
     void Start() override;
 
