@@ -127,7 +127,7 @@ void BingoRoom::EnterAnew() const
     Curtain::Instance().Hold();
 }
 
-bool BingoRoom::HasCards() const { return m_State == GameState::Wait || m_State == GameState::Playing || Till().HasCards(); }
+bool BingoRoom::HasCards() const { return (m_State != GameState::Ready && m_State != GameState::End) || Till().HasCards(); }
 
 void BingoRoom::ExpectWins() { AwayWins::Expect(); }
 
