@@ -44,6 +44,7 @@ public:
     void LoadGameView(std::string name, int gameID); // behind the game-loading popup; nothing while another view is on its way
     void LoadClubView(const std::string& pageName);
     void LoadJogodoView(const std::string& pageName);
+    bool IsOpening() const { return isLoadViewInProgress; } // one of these three is on its way; the old view is still there
 
     void ReadEarly(std::string name); // a view that will soon be shown, while the player waits for something else
 

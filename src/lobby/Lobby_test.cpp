@@ -337,6 +337,17 @@ TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
     EXPECT_FALSE(app.Shows("popup_game_loader"));
 }
 
+TEST_F(LoadingTest, CountsOnlyWhatItsOwnGameTells)
+{
+    auto* screen = Begin();
+    SocialEngine::Instance().LoadGameView("90T", 39);
+    Tell<ServerConnectionEvent>(); // the lobby's line was a little late
+    Tell<ServerLoginEvent>();
+    app.Step(0.3f);
+    EXPECT_FLOAT_EQ(Shown(*screen), 0);
+    EXPECT_FALSE(app.Shows("popup_game_loader/Home")) << "the game can't be given up yet";
+}
+
 TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
 {
     Adverts::Instance().ShowInterstitial = [](AdsConfigVO::EAdsTrigger, int) { return true; };

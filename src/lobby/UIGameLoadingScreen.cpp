@@ -2,6 +2,7 @@
 #include "backend/LevelEvents.h"
 #include "backend/SocialImpl.h"
 #include "core/Curtain.h"
+#include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Line.h"
@@ -16,6 +17,9 @@ namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
 constexpr float StepTakes = 2, LastStepTakes = 0.1f; // seconds in which the bar moves on
 constexpr double Patience = 30;                      // seconds without any progress
+
+// Until then what lines tell comes from that of the lobby, or of the game that the player leaves.
+bool IsGameThere() { return !SocialEngine::Instance().IsOpening(); }
 }
 
 void UIGameLoadingScreen::Register(ComponentTypes& types)
@@ -54,12 +58,13 @@ void UIGameLoadingScreen::Init(int gameID)
 
 void UIGameLoadingScreen::OnConnecting(const events::ServerConnectionEvent&)
 {
-    if (m_HomeBtn) m_HomeBtn->SetActive(true);
+    if (m_HomeBtn && IsGameThere()) m_HomeBtn->SetActive(true);
     AddStep();
 }
 
 void UIGameLoadingScreen::AddStep()
 {
+    if (!IsGameThere()) return;
     m_LastStep = app().clock.Real();
     m_CurrentBarValue += StepWorth;
     m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), m_CurrentBarValue >= Full ? LastStepTakes : StepTakes);
