@@ -169,6 +169,17 @@ TEST_F(Poker, SellsALockWithAFreeDeal)
     EXPECT_TRUE(Agree());
 }
 
+// Nothing could be held with it.
+TEST_F(Poker, SellsNoLockForCardsOfAnotherBet)
+{
+    Script(Pair);
+    for (int deal = 1; deal <= 3; ++deal) ASSERT_TRUE(Deal());
+    ASSERT_TRUE(Machine()->m_BonusButtons->m_BuyLockBtn->Interactable());
+    Tap("Bet Selector/Less");
+    app.Step(0.5f);
+    EXPECT_FALSE(Machine()->m_BonusButtons->m_BuyLockBtn->Interactable());
+}
+
 // Whatever is refused, the next press works, and the win on the table is still the player's.
 TEST_F(Poker, GoesOnAfterEachRefusal)
 {

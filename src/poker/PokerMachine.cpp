@@ -135,7 +135,9 @@ void PokerMachine::SetCurrentBet(int bet)
     GameMachine::SetCurrentBet(bet);
     m_Rows->Fill(m_Rules, CurrentBet());
     ShowPoints();
-    if (changed) m_PokerHoldManager->ReleaseAll(); // these cards were dealt at another bet
+    if (!changed) return;
+    m_PokerHoldManager->ReleaseAll(); // these cards were dealt at another bet
+    m_LockNeeded = false;
 }
 
 // Deals
