@@ -28,6 +28,7 @@ int FreeSeries::OnSpin(const Value& reply)
     const auto& rules = m_Machine.m_Rules.freeSpins;
     const int factor = m_Runs ? m_Left.Take() : 1, before = Left();
     m_Grows = false;
+    m_LeftOut = 0;
     if (!rules) return factor; // some servers tell a number all the same
     if (reply.Has("noOfSpins")) m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
     else if (reply.Has("new_free_spin")) AddGroups(reply["new_free_spin"]);
@@ -42,7 +43,7 @@ int FreeSeries::OnSpin(const Value& reply)
 
 void FreeSeries::OnRoundOver(double won, const Value& reply)
 {
-    won -= std::exchange(m_LeftOut, 0);
+    won -= m_LeftOut;
     const slots::Machine& rules = m_Machine.m_Rules;
     const auto& shown = m_Machine.m_FreeSpins;
     if (m_Runs) m_Won += won;
@@ -68,7 +69,7 @@ void FreeSeries::GoOn()
     auto next = [this] { m_Machine.StartRoutine(Next()); };
     if (std::exchange(m_Runs, true)) return next();
     m_AutoAfter = m_Machine.AutoMode();
-    m_Won = m_Machine.m_ShowStyle.first ? m_Machine.m_Win : 0;
+    m_Won = m_Machine.m_ShowStyle.first ? m_Machine.m_Win - m_LeftOut : 0;
     m_Machine.SetAutoMode(false);
     if (m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Open(m_Left, m_Won, next);
     else next();
