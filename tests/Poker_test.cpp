@@ -117,6 +117,9 @@ TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
     ASSERT_TRUE(Await([&] { return Rests() && !Machine()->AutoMode(); }));
     EXPECT_TRUE(Machine()->m_PokerHoldManager->AllHeld());
     EXPECT_GT(Machine()->GetTotalPrize(), 0);
+    Tap("Auto");
+    app.Step(1);
+    EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "the server has refused a deal of no cards";
 }
 
 // It may change the bet, and with that the cards that are held would be lost.

@@ -142,6 +142,8 @@ void PokerMachine::SetCurrentBet(int bet)
 
 // Deals
 
+bool PokerMachine::CallSpin() { return (m_Deal == 0 || !m_PokerHoldManager->AllHeld()) && GameMachine::CallSpin(); }
+
 void PokerMachine::onFreeDeal(const events::SuperPokerUIFreeSpinClicked&)
 {
     if (Status().phase != Phase::Held || !m_FreeDeal) return;

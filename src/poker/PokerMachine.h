@@ -22,6 +22,7 @@ public:
     int Units() const override { return 1; }
     double GetTotalPrize() const override { return m_TotalWin; }
     const poker::Machine& Rules() const { return m_Rules; }
+    bool CallSpin() override; // false also when all cards are held: nothing is left to deal
 
     void TakePrize();
     void OnClickGamble();
