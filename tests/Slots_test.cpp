@@ -288,6 +288,22 @@ TEST_F(Slots, PlayFreeSpinsToTheirEnd)
     EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == sum; }));
 }
 
+// Also those that lay in locks.
+TEST_F(Slots, CountDownFreeSpins)
+{
+    Enter("VuvuzivUredez");
+    practice.Script(R"({"result": {"bonus": "locks"}})");
+    begun = 0;
+    ASSERT_TRUE(Machine()->CallSpin());
+    for (int spin : {2, 3}) {
+        ASSERT_TRUE(Await([&] {
+            Over();
+            return begun == spin;
+        }));
+        EXPECT_EQ(app.TextOf("Panel/Left/Count"), std::to_string(Machine()->Series().Left()));
+    }
+}
+
 // Auto play waits for them, and goes on by itself.
 TEST_F(Slots, GoOnInAutoPlayAfterFreeSpins)
 {

@@ -22,23 +22,24 @@ void FreeSeries::OnLogin(const Value& reply)
     GoOn();
 }
 
-// Some servers tell how many are left, others only those that are new. Without a word, the series goes on with those that were left.
 int FreeSeries::OnSpin(const Value& reply)
 {
-    const auto& rules = m_Machine.m_Rules.freeSpins;
     const int factor = m_Runs ? m_Left.Take() : 1, before = Left();
-    m_Grows = false;
     m_LeftOut = 0;
-    if (!rules) return factor; // some servers tell a number all the same
-    if (reply.Has("noOfSpins")) m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
-    else if (reply.Has("new_free_spin")) AddGroups(reply["new_free_spin"]);
-    else if (rules->factors.empty() && reply.Has("left_free_spin_amount")) {
-        m_Left = {};
-        m_Left.Add(1, reply["left_free_spin_amount"].Int());
-    }
+    if (m_Machine.m_Rules.freeSpins) ReadLeft(reply); // elsewhere some servers tell a number all the same
     m_Grows = Left() > before;
     if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Left, factor);
     return factor;
+}
+
+// Some servers tell how many are left, others only those that are new. Without a word, the series goes on with those that were left.
+void FreeSeries::ReadLeft(const Value& reply)
+{
+    if (reply.Has("noOfSpins")) return m_Left.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
+    if (reply.Has("new_free_spin")) return AddGroups(reply["new_free_spin"]);
+    if (!m_Machine.m_Rules.freeSpins->factors.empty() || !reply.Has("left_free_spin_amount")) return;
+    m_Left = {};
+    m_Left.Add(1, reply["left_free_spin_amount"].Int());
 }
 
 void FreeSeries::OnRoundOver(double won, const Value& reply)

@@ -21,6 +21,7 @@ public:
     void Stop();                                       // ends the series at once
 
 private:
+    void ReadLeft(const Value& reply);
     void AddGroups(const Value& rows);
     void GoOn(); // opens the series, or plays on in it
     Routine Next();
