@@ -112,7 +112,11 @@ void UIJackpot::Won(double left)
 {
     m_IsWon = true;
     updateText(left);
-    if (OpenGame::Game() && OpenGame::Game()->Status().IsOver()) ShowWin(); // some servers tell of it after the round
+    const IGame* game = OpenGame::Game();
+    if (!game) return;
+    const GameStatus& status = game->Status();
+    const bool between = status.goesOn && status.phase == Phase::Held; // two free spins
+    if (status.IsOver() || between) ShowWin();                         // some servers tell of it after the round
 }
 
 bool UIJackpot::ShowWin()
