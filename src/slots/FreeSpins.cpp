@@ -6,10 +6,11 @@
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+#include "ui/PopupManager.h"
 
 namespace {
 
-constexpr float MoreShows = 1.6f, SceneFades = 1; // seconds
+constexpr float MoreShows = 1.6f, SceneFades = 1, Counts = 0.25f; // seconds
 
 int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 {
@@ -162,7 +163,14 @@ void FreeSpins::Page(const Ref<Object>& page, float seconds, std::function<void(
         if (page) page->SetActive(false);
         then();
     };
-    if (seconds > 0) Invoke("Page", seconds, [this] { GoOn(); });
+    if (seconds > 0) Stay(seconds);
+}
+
+// Only time in which the player sees the page counts: a jackpot may lie over it.
+void FreeSpins::Stay(float seconds)
+{
+    if (seconds <= 0) return GoOn();
+    Invoke("Page", Counts, [this, seconds] { Stay(PopupManager::Instance().HasPopup() ? seconds : seconds - Counts); });
 }
 
 void FreeSpins::GoOn()

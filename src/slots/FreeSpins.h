@@ -38,6 +38,7 @@ private:
     void ShowPanel(bool shown);
     void Show(const slots::FreeSpinsLeft& left, int factor);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
+    void Stay(float seconds);
     std::function<void()> m_Then;
     Ref<Object> m_Sign; // the machine's sign, whose "Name" gives way to the panel
     bool m_Goes = false;
