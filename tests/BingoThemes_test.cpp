@@ -181,6 +181,21 @@ TEST_F(BingoThemes, AWordIsCollectedLetterByLetter)
     }
 }
 
+// Each letter flies in from the same place, also if a second card wins it meanwhile.
+TEST_F(BingoThemes, LettersFlyFromTheSamePlace)
+{
+    Enter("ZovuzAzaz");
+    const Object& letter = Machine()->object().Part("Word/Flying");
+    const Vec2 home = letter.LocalPosition();
+    for (int card = 0; card < 2; ++card) {
+        Events::Instance().Raise(events::GPPachinkoLetterCollected(0));
+        app.Step(0.05f);
+    }
+    EXPECT_TRUE(letter.Active());
+    app.Step(5);
+    EXPECT_EQ(letter.LocalPosition(), home);
+}
+
 // No card tells anything before the round is over.
 TEST_F(BingoThemes, ACardKeepsItsSecretUntilTheEnd)
 {

@@ -137,8 +137,7 @@ Routine ZovuzAzazWords::showLetterOneByOne(int letterToAnimate)
         flying.SetActive(true);
         flying.SetScale(2.4f);
         ScaleTo(flying, 1, 1);
-        MoveWorldTo(flying, letterFlyDestination->WorldPosition(), 1);
-        co_await Seconds(1);
+        co_await Finished(MoveWorldTo(flying, letterFlyDestination->WorldPosition(), 1));
         flying.SetActive(false);
         flying.SetLocalPosition(start);
     }

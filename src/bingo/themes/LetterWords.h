@@ -63,9 +63,13 @@ public:
     Ref<Object> m_Promise; // lies on the places while no letter walks there
 
 protected:
-    void ShowLetter(int letter) override { StartRoutine(showLetterOneByOne(letter)); }
+    void ShowLetter(int letter) override // once, if several cards win it
+    {
+        if (!m_Walking) m_Walking = StartRoutine(showLetterOneByOne(letter));
+    }
     void ShowWord() override;
 
 private:
     Routine showLetterOneByOne(int letterToAnimate);
+    RoutineHandle m_Walking;
 };
