@@ -102,6 +102,18 @@ TEST_F(VideoBingo, PlaysOnWhenANewLevelIsToldLate)
     EXPECT_EQ(Machine()->Status().phase, Phase::Idle);
 }
 
+// In a live room the next level may come while the popup is still open.
+TEST_F(VideoBingo, ANewGameOpensThatThePopupShows)
+{
+    Storage::Instance().Level = 5;
+    PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+    app.Step(4);
+    EXPECT_EQ(app.TextOf("popup_unlock_game/Titles/Name"), "Steam Express");
+    Storage::Instance().Level = 6;
+    app.Tap("popup_unlock_game/Buttons/Play");
+    EXPECT_TRUE(Await([] { return SocialEngine::Instance().getCurrentViewName() == "VuvoVero"; }, 30));
+}
+
 // A round that the server refuses, or an answer that never comes right, ends nothing but that round.
 TEST_F(VideoBingo, GoesOnAfterARefusal)
 {

@@ -28,13 +28,14 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 void UnlockNewGameView::Start()
 {
     const LobbyButtonVO* game = GetGameForLevel();
+    m_Game = game ? game->id : 0;
     if (game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite());
     if (game && m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(game->id));
 }
 
 void UnlockNewGameView::PlayTheGame()
 {
-    const LobbyButtonVO* game = GetGameForLevel();
+    const LobbyButtonVO* game = LobbyModel::Find(m_Game);
     if (!game) return;
     if (IGame* open = OpenGame::Game()) open->Disconnect();
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();

@@ -15,4 +15,7 @@ public:
     Ref<Text> m_GameName;
 
     void Start() override;
+
+private:
+    int m_Game = 0; // in a live room the next level may come while this one is still told
 };
