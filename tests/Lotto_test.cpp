@@ -108,4 +108,26 @@ TEST_F(Lotto, GoesOnAfterWhatMakesNoSense)
     EXPECT_TRUE(Agree());
 }
 
+// An error while the player still looks at his win: the round is closed once, and the next one isn't touched.
+TEST_F(Lotto, ClosesEachRoundOnce)
+{
+    struct Ear : Tracked {
+        Ear() { Events::Instance().AddListener(*this, &Ear::OnError); }
+        void OnError(const events::ServerInternalError&) { ++errors; }
+        int errors = 0;
+    } ear;
+    Set({1, 2, 3, 4, 5});
+    practice.Script(R"({"result": {"balls": [1, 2, 3, 4, 6]}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Closing; }));
+    practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+    ASSERT_TRUE(Await([&] { return ended == 1 && Machine()->Status().phase == Phase::Idle; }));
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return ended == 2; }));
+    app.Step(5);
+    EXPECT_EQ(ear.errors, 1);
+    EXPECT_EQ(ended, 2);
+    EXPECT_TRUE(Agree());
+}
+
 }

@@ -63,6 +63,7 @@ void LottoMachine::onEnterGame(const events::UIEnterGame&)
 // Digits can't be changed from the moment that the server is asked until the round is over.
 void LottoMachine::OnPhase()
 {
+    if (Status().phase != Phase::Closing) StopRoutine(m_Ending); // otherwise it would close the next round
     for (auto& card : m_Cards) card->LetChange(Status().phase == Phase::Idle);
 }
 
@@ -84,6 +85,7 @@ void LottoMachine::Refused()
 {
     Breathe();
     if (Status().phase != Phase::Closing) return Enter(Phase::Idle);
+    if (m_Ending) return; // the server hasn't been told yet
     Invoke("Collect", 1, [this] {
         if (Status().phase == Phase::Closing) m_Server->CallCollectRound();
     });
@@ -140,7 +142,7 @@ void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
     if (Status().phase != Phase::Playing) return;
     m_Paid = m_Server->GetCurrentTotalWin();
     Enter(Phase::Closing);
-    StartRoutine(EndRound());
+    m_Ending = StartRoutine(EndRound());
 }
 
 Routine LottoMachine::EndRound()
