@@ -59,13 +59,14 @@ void SendTicket(
     Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done)
 {
     auto busy = std::make_shared<std::optional<Busy>>(std::in_place);
-    auto end = [busy, done = std::move(done)](bool sent) {
-        if (!*busy) return;
+    auto end = [waits = std::weak_ptr(busy), done = std::move(done)](bool sent) {
+        auto busy = waits.lock();
+        if (!busy || !*busy) return;
         busy->reset();
         done(sent);
         if (!sent) ShowError("input_error", Localize("purchase_error_text"));
     };
-    owner.Invoke("Support desk", Patience, [end] { end(false); });
+    owner.Invoke("Support desk", Patience, [end, busy] { end(false); }); // who closes the form waits no longer
     SocialImpl::Instance()
         .Command("support_ticket",
             {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", mail}, {"subject", subject},

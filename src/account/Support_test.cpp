@@ -1,6 +1,8 @@
 #include "account/Support.h"
 #include "backend/TestBackend.h"
 #include "core/DeviceLog.h"
+#include "core/EffectManager.h"
+#include "engine/Graphic.h"
 #include "engine/Links.h"
 #include <gmock/gmock.h>
 
@@ -20,6 +22,21 @@ TEST(Support, GetsTheLastLinesOfTheLogWithAMessage)
     EXPECT_THAT(call["body"], testing::StartsWith("It happened!"));
     EXPECT_THAT(call["body"], testing::HasSubstr("The sky fell down"));
     EXPECT_TRUE(app.StepUntil([&] { return sent.has_value(); }));
+}
+
+// The player closes the form with the back key. The game doesn't wait for the answer any longer.
+TEST(Support, HoldsNobodyWhoHasClosedTheForm)
+{
+    TestApp app;
+    TestBackend backend;
+    backend.SignIn();
+    backend.Answer("support_ticket", TestBackend::Silence);
+    Object& form = app.scene.Root().AddChild("Form");
+    SendTicket(form.Add<CanvasGroup>(), "ana@example.com", "Help", "It happened!", [](bool) {});
+    EXPECT_EQ(EffectManager::Instance().WaitEffectCount, 1);
+    form.Destroy();
+    app.Step(1);
+    EXPECT_EQ(EffectManager::Instance().WaitEffectCount, 0);
 }
 
 TEST(Support, GetsAsMuchOfTheLogAsAMailCanHold)
