@@ -133,6 +133,11 @@ TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
     backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [3, "6"], "default_bet": 6})");
     EXPECT_EQ(Run(CallGetMachineBetSteps(3)).size(), 1u);
     EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 6);
+    backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [40], "default_bet": 40})");
+    Request& late = CallGetMachineBetSteps(3);
+    Session().MachineID = 45;
+    EXPECT_THAT(Run(late), IsEmpty()) << "he is in another game by now";
+    EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 6);
     WriteLoginData("bet_steps", {});
     EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(3, 6)) << "the device remembers them";
 }

@@ -100,14 +100,17 @@ Request& CallLevelUp()
 Request& CallGetMachineBetSteps(int lastest_bet)
 {
     SocialImpl& session = SocialImpl::Instance();
-    const auto tell = [](Reply&) { Events::Instance().Raise(SocialMachineBetStepsUpdate()); };
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{"machineId", session.MachineID}, {"current_bet", OpenGame::CurrentBet()}};
     return session.callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
-        .Always([](Reply&) { WriteLoginData("default_bet", 1); })
-        .Ok(replies::ServerTime, TakeBetSteps,
-            [](Reply& reply) {
-        if (reply.data["bet_steps"].Size() > 0 && reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
-    }, tell)
-        .Refused(tell);
+        .Always([machine = session.MachineID](Reply& reply) {
+        if (SocialImpl::Instance().MachineID != machine) return; // he is in another game by now, which asks for its own
+        WriteLoginData("default_bet", 1);
+        if (reply.Ok()) {
+            replies::ServerTime(reply);
+            TakeBetSteps(reply);
+            if (reply.data["bet_steps"].Size() > 0 && reply.data["default_bet"]) WriteLoginData("default_bet", reply.data["default_bet"]);
+        }
+        Events::Instance().Raise(SocialMachineBetStepsUpdate());
+    });
 }
