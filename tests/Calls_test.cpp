@@ -120,6 +120,13 @@ TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
     EXPECT_EQ(user.NewMaxBet(), std::nullopt) << "it is one of the steps";
     EXPECT_EQ(user.Level, 4);
     EXPECT_EQ(user.Coins, 5300);
+
+    EXPECT_EQ(user.DefaultBetStep, 2);
+    WriteLoginData("default_bet", 5);
+    Request& late = CallLevelUp();
+    Session().MachineID = 45;
+    Run(late);
+    EXPECT_EQ(user.DefaultBetStep, 5) << "he is in another game by now";
 }
 
 TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)

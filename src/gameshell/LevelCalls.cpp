@@ -14,14 +14,17 @@ namespace {
 
 struct LevelClaim {
     Ref<Request> request;
+    int machine = 0; // the game in which it was asked for
 };
 
 void TakeLevel(Reply& reply)
 {
     const Storage& storage = Storage::Instance();
     int level = int(reply.Integer("level"));
-    for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses", "default_bet"})
+    for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses"})
         WriteLoginData(key, reply.Need(key));
+    SocialImpl& session = SocialImpl::Instance(); // each game has its own usual bet
+    if (session.Own<LevelClaim>().machine == session.MachineID) WriteLoginData("default_bet", reply.Need("default_bet"));
     for (const char* key : {"all_xps", "this_level_xp", "next_level_xp"}) WriteLoginData(std::string("score.") + key, reply.Need(key));
     storage.Experience = reply.Number("xp");
     storage.Level = level;
@@ -81,8 +84,9 @@ bool IsLevelReached()
 Request& CallLevelUp()
 {
     SocialImpl& session = SocialImpl::Instance();
-    auto& claim = session.Own<LevelClaim>().request;
+    auto& [claim, machine] = session.Own<LevelClaim>();
     if (claim && claim->IsPending()) return *claim;
+    machine = session.MachineID;
     QA::Log("Calling Level Up");
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{".", SocialImpl::DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()},
