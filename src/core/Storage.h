@@ -52,9 +52,9 @@ public:
     const LoginValue<double> Experience{"score.xp", 0};
     const LoginValue<int> Level{"score.level", 0};
     const LoginValue<std::vector<double>> BetSteps{"bet_steps", {}}; // as the backend sent them; games ask BetStepValues
-    const LoginValue<float> CoinsLevelMultiplier{"levelMultiplier", 1};
+    const LoginValue<double> CoinsLevelMultiplier{"levelMultiplier", 1};
     const LoginValue<float> ChipsLevelMultiplier{"chipsLevelMultiplier", 1};
-    const LoginValue<float> LevelMultiplierPuzzle{"levelMultiplierPuzzle", 1};
+    const LoginValue<double> LevelMultiplierPuzzle{"levelMultiplierPuzzle", 1};
 
     const LoginValue<double> HourlyBonusTime{"bonus.time_next_bonus", 0};
     const PigBank PigBankCoins;

@@ -6,6 +6,7 @@
 #include "engine/Preferences.h"
 #include "engine/TestApp.h"
 #include "engine/TestFullDisk.h"
+#include <cmath>
 #include <filesystem>
 #include <gmock/gmock.h>
 
@@ -52,6 +53,13 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
     storage.Coins = 5; // nobody is signed in
     EXPECT_EQ(storage.Coins, 0);
     EXPECT_EQ(reply["score"]["coins"], "20");
+}
+
+TEST_F(StorageTest, MultipliesForHighLevelsToTheCoin)
+{
+    Value reply = SignIn(R"("user": {"id": "42"})");
+    reply.Set("levelMultiplier", 1e6 / 3);
+    EXPECT_EQ(std::round(1500 * storage.CoinsLevelMultiplier), 500'000'000);
 }
 
 TEST_F(StorageTest, RefusesALoginReplyThatLacksWhatTheGameNeeds)
