@@ -98,6 +98,19 @@ TEST_F(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
     EXPECT_FALSE(app->Shows("LOBBY_BUTTON_DOWNLOADER")) << "it is there";
 }
 
+TEST_F(TileDownload, GoesOnWhenThePlayerComesBackToTheTab)
+{
+    Open();
+    auto* tile = app->Show<LobbyMachineDownloader>("lobby/tiles/downloader");
+    tile->Init("Game_Asset");
+    app->Tap("Download");
+    tile->object().SetActive(false);
+    app->Step(1);
+    tile->object().SetActive(true);
+    EXPECT_TRUE(Await([&] { return !app->Shows("LOBBY_BUTTON_DOWNLOADER"); }));
+    EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("game_asset"));
+}
+
 TEST_F(TileDownload, AGameThatMustBeFetchedIsAnnouncedAsTheOthersAre)
 {
     SmallData data({"views/D90E.xml", "bingo/themes/diamond_cave", "art/bingo/themes/diamond_cave"});

@@ -49,6 +49,12 @@ void LobbyMachineDownloader::OnClick()
     });
 }
 
+// Another tab had hidden the tile, which no longer waited for its game.
+void LobbyMachineDownloader::OnEnable()
+{
+    if (std::exchange(m_Clicked, false) && !m_Complete) OnClick();
+}
+
 Routine LobbyMachineDownloader::Load(std::int64_t size)
 {
     m_FileSize = size;

@@ -12,6 +12,7 @@ public:
     void Init(const std::string& referenceID);
     void OnClick();
 
+    void OnEnable() override;
     void Update() override;
 
     Ref<Object> m_Button, m_Progress;
