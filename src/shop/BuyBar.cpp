@@ -112,13 +112,15 @@ void BuyBar::MaxReached(PigBankVO& bank)
     if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty()) return;
     if (bank.EffectiveHours > 0)
         bank.ExpiredTime = FormatDate(Storage::Instance().ServerDateTime() + bank.EffectiveHours * 3600, "yyyy-MM-dd HH:mm:ss");
-    StartRoutine(OfferFullPig());
+    m_OffersFullPig = true;
 }
 
-Routine BuyBar::OfferFullPig()
+// A bonus game may hide the bar meanwhile.
+void BuyBar::Update()
 {
     Stage& stage = Stage::Instance();
-    co_await Until([&] { return stage.Enter(*this, Act::News); });
+    if (!m_OffersFullPig || !stage.Enter(*this, Act::News)) return;
+    m_OffersFullPig = false;
     Offers::Instance().Show(eTriggerType::max_piggy_reached);
     stage.Leave(*this);
 }

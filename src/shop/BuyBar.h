@@ -19,6 +19,7 @@ public:
     void onProcessing();
 
     void Start() override;
+    void Update() override;
 
     Ref<Object> m_PigButton, m_DealButton, m_ProcessPurchaseIcon;
     Ref<Image> m_PigCoins;
@@ -30,11 +31,10 @@ private:
     void ShowPig();
     void ShowDeal();
     void MaxReached(PigBankVO& bank);
-    Routine OfferFullPig();
     void OnRound(const events::ServerRoundOverResponseEvent&);
     void OnGame(const events::UIEnterGame& event);
     template<class E> void OnChange(const E&) { Refresh(); }
     double m_DealEnd = 0, m_PigEnd = 0; // dates to which the countdowns run; 0: none runs
     float m_Shown = -1;                 // how full the piggy bank is on the screen, from 0 to 1; -1: it hasn't been shown yet
-    bool m_ReachMax = false;
+    bool m_ReachMax = false, m_OffersFullPig = false;
 };

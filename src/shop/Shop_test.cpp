@@ -1,6 +1,10 @@
+#include "backend/TestBackend.h"
+#include "core/RegisterCore.h"
 #include "engine/Json.h"
-#include "engine/TestApp.h"
+#include "shop/BuyBar.h"
 #include "shop/OfferContents.h"
+#include "ui/Offers.h"
+#include "ui/RegisterUI.h"
 #include <gmock/gmock.h>
 #include <regex>
 
@@ -109,6 +113,34 @@ TEST_F(ShopTest, AChoiceOfThreeStaysOpen)
     EXPECT_TRUE(three->OnBuySuccess("1"));
     EXPECT_EQ(States(*three)[0], 1);
     EXPECT_TRUE(three->GetIsOpen());
+}
+
+// A bonus game hides the bar, and nothing is lost with it.
+TEST_F(ShopTest, AFullPiggyBankIsOfferedAfterTheGameThatHidTheBar)
+{
+    TestBackend backend;
+    RegisterCore(app.types);
+    RegisterUI(app.types);
+    app.types.Register<BuyBar>();
+    backend.SignIn();
+    auto bank = std::make_shared<PigBankVO>();
+    bank->Type = Type::pig_bank;
+    bank->MaxValue = 100;
+    bank->Triggers.Read(Read(R"({"max_piggy_reached": 1})"));
+    bank->ProductList.push_back(std::make_shared<ProductVO>());
+    bank->ProductList.front()->PriceWithCurrencyString = "$1";
+    SocialImpl::Instance().ExternalContents.push_back(bank);
+    int offered = 0;
+    Offers::Instance().Set(Type::pig_bank, [&](const Offers::Record&) { return ++offered; });
+    Object& bar = app.Show<BuyBar>("shop/buy_bar")->object();
+    app.Step(2);
+    bar.SetActive(false);
+    Storage::Instance().PigBankCoins = 100;
+    app.Step(2);
+    EXPECT_EQ(offered, 0);
+    bar.SetActive(true);
+    app.Step(2);
+    EXPECT_EQ(offered, 1);
 }
 
 }
