@@ -9,6 +9,7 @@
 
 namespace {
 constexpr float Fills = 1, BeforeNext = 0.5f; // seconds
+constexpr const char* Next = "Next";
 }
 
 const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*)
@@ -70,7 +71,7 @@ bool TutorialFreeSpinTimes::Show()
 
 void TutorialFreeSpinTimes::ShowProgress()
 {
-    if (m_Refreshing || !Show()) return;
+    if (IsInvoking(Next) || !Show()) return;
     double way = m_Current->XpTo - m_Current->XpFrom;
     float part = way > 0 ? float((Storage::Instance().Experience - m_Current->XpFrom) / way) : 1;
     bool complete = part >= 1;
@@ -78,15 +79,9 @@ void TutorialFreeSpinTimes::ShowProgress()
     if (!complete) return;
     Events::Instance().Raise(events::SetMachineMinBetEvent()); // the free ones are played with the least bet
     filling.SetOwner(*this).OnComplete([this] { FlyRewards("effect_stars", object()); });
-    StartRoutine(Refresh());
-}
-
-Routine TutorialFreeSpinTimes::Refresh()
-{
-    m_Refreshing = true;
-    co_await Seconds(Fills + BeforeNext);
-    m_Refreshing = false;
-    Choose();
-    m_ExpValueSlider->SetFill(0);
-    ShowProgress();
+    Invoke(Next, Fills + BeforeNext, [this] { // also while a bonus game hides it
+        Choose();
+        m_ExpValueSlider->SetFill(0);
+        ShowProgress();
+    });
 }

@@ -32,9 +32,7 @@ private:
     void Choose();
     bool Show(); // false: it has nothing to show
     void ShowProgress();
-    Routine Refresh();
 
     std::vector<TutorialFreeSpinAward> m_Awards; // in the order of experience
     const TutorialFreeSpinAward* m_Current = nullptr;
-    bool m_Refreshing = false;
 };

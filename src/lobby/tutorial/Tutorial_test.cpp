@@ -237,7 +237,11 @@ TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
     EXPECT_EQ(app.TextOf("Times"), "Next free spins: 10");
     EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.1f, 0.01f);
     EXPECT_EQ(bar->m_CanvasGroup->Alpha(), 1);
-    at(300);
+    Storage::Instance().Experience = 300;
+    Tell<ServerUserUpdateEvent>();
+    bar->object().SetActive(false); // a bonus game has the screen
+    app.Step(3);
+    bar->object().SetActive(true);
     app.Step(3);
     EXPECT_EQ(bar->m_CanvasGroup->Alpha(), 0);
 }
