@@ -248,10 +248,7 @@ void TournamentRank::Show(const TournamentData::Player& player)
     ShowPicture(*this, Table{{"platform", account.Type}, {"platformId", account.ID}, {"pic", account.ID}}, m_Picture.Get());
     std::size_t face = player.IsMe() ? 1 : 1 + std::hash<std::string>()(player.UID) % Avatars;
     if (!m_Picture->HasPicture()) m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(face)));
-    if (player.IsMe())
-        SocialImpl::Instance().GetUserPicture("me", [picture = m_Picture](const Sprite& own) {
-            if (picture && own) picture->SetPicture(own);
-        });
+    if (player.IsMe()) SocialImpl::Instance().GetUserPicture("me", m_Picture->Awaited());
 }
 
 void TournamentItem::Register(ComponentTypes& types)

@@ -18,9 +18,7 @@ void ShowPicture(const Component& list, const Value& user, UIUserImage* image)
     if (!image) return;
     image->ResetUserImage();
     list.object().GetOrAdd<SocialUserPictureQueue>().Queue(
-        user["platformId"].Text(), user["platform"].Text(), [shown = Ref<UIUserImage>(image)](const Sprite& picture) {
-        if (shown) shown->SetPicture(picture);
-    }, user["pic"].Text());
+        user["platformId"].Text(), user["platform"].Text(), image->Awaited(), user["pic"].Text());
 }
 
 void ChatEntry::Register(ComponentTypes& types)

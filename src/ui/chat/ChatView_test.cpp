@@ -1,8 +1,10 @@
 #include "ui/chat/ChatView.h"
 #include "core/RegisterCore.h"
+#include "core/SocialUserPictureQueue.h"
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
 #include "ui/RegisterUI.h"
+#include "ui/widgets/UIUserImage.h"
 #include <gmock/gmock.h>
 
 using events::ReceiveChatMessage;
@@ -66,6 +68,21 @@ TEST_F(Chat, ShowsWhoIsThereUntilTheRoundIsOver)
     EXPECT_FALSE(users->Find(1));
     EXPECT_TRUE(users->Find(2));
     EXPECT_TRUE(users->Find(3));
+}
+
+TEST_F(Chat, APictureThatComesLateIsNotGivenToTheNextPlayer)
+{
+    SocialUserPictureQueue::Found answer;
+    SocialUserPictureQueue::From().account = [&](const std::string&, const std::string&, const auto& asked) { answer = asked; };
+    auto* face = app.Show<UIUserImage>("ui/chat/picture");
+    ShowPicture(*chat, Table{{"platform", "facebook"}, {"platformId", "7"}}, face);
+    ASSERT_TRUE(app.StepUntil([&] { return bool(answer); }));
+    face->ResetUserImage();
+    answer(Sprite("icons/avatar_2"));
+    app.Step(1);
+    EXPECT_FALSE(face->HasPicture());
+    ShowPicture(*chat, Table{{"platform", "facebook"}, {"platformId", "7"}}, face);
+    EXPECT_TRUE(face->HasPicture());
 }
 
 }

@@ -18,7 +18,15 @@ void UIUserImage::SetPicture(const Sprite& picture)
 
 void UIUserImage::ResetUserImage()
 {
+    ++m_Players;
     if (std::exchange(m_HasPicture, false) && m_UserIcon) m_UserIcon->SetSprite(m_DefaultSprite);
+}
+
+std::function<void(const Sprite&)> UIUserImage::Awaited()
+{
+    return [me = Ref<UIUserImage>(this), player = m_Players](const Sprite& picture) {
+        if (me && me->m_Players == player) me->SetPicture(picture);
+    };
 }
 
 void UserPortrait::Start()

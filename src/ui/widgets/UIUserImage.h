@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Sprite.h"
+#include <functional>
 
 class Image;
 
@@ -12,13 +13,15 @@ public:
 
     void SetPicture(const Sprite& picture); // an empty one is ignored
     bool HasPicture() const { return m_HasPicture; }
-    void ResetUserImage(); // back to the plain one, for another player
+    void ResetUserImage();                        // back to the plain one, for another player
+    std::function<void(const Sprite&)> Awaited(); // sets a picture that comes later, unless another player is shown by then
 
     Ref<Image> m_UserIcon;
 
 private:
     Sprite m_DefaultSprite;
     bool m_HasPicture = false;
+    int m_Players = 0; // that it has shown
 };
 
 // Shows the signed-in player on the Image of its object, as soon as his picture has been downloaded.
