@@ -8,6 +8,7 @@
 #include "gameshell/OpenGame.h"
 #include "gameshell/Presses.h"
 #include "slots/SlotMachine.h"
+#include "slots/deep_treasure/ShellGame.h"
 #include "slots/penguin_pop/LaunchGame.h"
 #include "ui/PopupManager.h"
 #include <sstream>
@@ -611,6 +612,24 @@ TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
                 field.Contains(game->m_Baskets->ToLocal(game->m_Ramp->WorldPosition() + LaunchGame::Thrown(game->m_Flight, level, time)));
         EXPECT_GT(frames, 20) << level;
     }
+}
+
+// Also on a phone that draws few frames.
+TEST_F(Slots, KeepTheirShellsApart)
+{
+    Enter("UnderWater");
+    auto* game = app.scene.Root().GetBelow<ShellGame>(Inactive::Include);
+    ASSERT_TRUE(game);
+    auto places = [&] {
+        std::vector<float> all;
+        for (const auto& shell : game->m_Shells) all.push_back(shell->Position().x);
+        std::ranges::sort(all);
+        return all;
+    };
+    const std::vector<float> before = places();
+    game->Open({.prizes = {10, 20, 30}, .win = 20}, [] {});
+    for (int frame = 0; frame < 100; ++frame) app.App::Step(0.1f);
+    EXPECT_EQ(places(), before);
 }
 
 // A refusal, or an answer that makes no sense, ends nothing but its round.

@@ -53,12 +53,12 @@ Routine ShellGame::Shuffle()
 {
     co_await Seconds(Seen);
     Shut();
+    std::vector<Vec2> places = m_Places; // a shell may still be on its way when the next swap begins
     for (int swap = 0; swap < Swaps && m_Shells.size() > 1; ++swap) {
         auto one = std::size_t(app().random.Below(std::int64_t(m_Shells.size())));
         auto other = (one + 1 + std::size_t(app().random.Below(std::int64_t(m_Shells.size()) - 1))) % m_Shells.size();
-        Vec2 from = m_Shells[one]->Position(), to = m_Shells[other]->Position();
-        MoveTo(*m_Shells[one], to, Swap);
-        MoveTo(*m_Shells[other], from, Swap);
+        std::swap(places[one], places[other]);
+        for (std::size_t shell : {one, other}) MoveTo(*m_Shells[shell], places[shell], Swap);
         co_await Seconds(Swap);
     }
     m_Ready = true;
