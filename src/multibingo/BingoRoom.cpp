@@ -106,7 +106,7 @@ void BingoRoom::OnEnterGame(const UIEnterGame& event)
     if (event.game_id != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
-    if (!HasCards()) ShowHelp();
+    if (!IsExpected()) ShowHelp();
 }
 
 void BingoRoom::ShowHelp()
