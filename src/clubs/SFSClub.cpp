@@ -302,8 +302,10 @@ void SFSClub::RoomChanged(const std::vector<std::string>& variables)
 // Donations and points of others are only told on together with a change of their coins.
 void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
 {
+    const double before = Storage::Instance().Coins;
     RoomClient::UserChanged(user, variables);
     if (!std::ranges::count(variables, "soft_money")) return;
+    if (Storage::Instance().Coins != before) Events::Instance().Raise(CommonUpdateCoins());
     auto changed = [&](const char* name) { return std::ranges::count(variables, name) > 0; };
     ServerUserUpdateEvent event;
     event.userID = user.name;
