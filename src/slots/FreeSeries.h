@@ -16,6 +16,7 @@ public:
 
     void OnLogin(const Value& reply);                  // plays free spins that have waited since the last visit
     int OnSpin(const Value& reply);                    // counts a spin, and returns by how much its wins are multiplied
+    void OnReelsRest();                                // shows the free spins that this one has won
     void OnRoundOver(double won, const Value& reply);  // plays on, if there are any
     void LeaveOut(double coins) { m_LeftOut = coins; } // call it for coins that the round brings and that don't belong to the series
     void Stop();                                       // ends the series at once

@@ -19,9 +19,8 @@ int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 }
 
 // "+4 x3"
-std::string New(slots::FreeSpinsLeft before, const slots::FreeSpinsLeft& now)
+std::string New(const slots::FreeSpinsLeft& before, const slots::FreeSpinsLeft& now)
 {
-    before.Take(); // the one that is played
     std::string text;
     for (const auto& group : now.Groups()) {
         int more = group.spins - SpinsOf(before, group.factor);
@@ -102,6 +101,12 @@ void FreeSpins::Show(const slots::FreeSpinsLeft& left, int factor)
 }
 
 void FreeSpins::Count(const slots::FreeSpinsLeft& left, int factor)
+{
+    m_Known.Take();
+    Grow(left, factor); // some servers tell new ones only after the round that has won them
+}
+
+void FreeSpins::Grow(const slots::FreeSpinsLeft& left, int factor)
 {
     std::string more = New(std::exchange(m_Known, left), left);
     Show(left, factor);

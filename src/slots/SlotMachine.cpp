@@ -289,6 +289,7 @@ const std::string& SlotMachine::WinSound() const
 // What has opened something shines first, so that the player knows why it goes on.
 void SlotMachine::OnReelsRest()
 {
+    m_Free.OnReelsRest();
     const slots::CellSet openers = Openers();
     if (!openers) return ShowRound();
     m_WinShow.LightCells(openers);
