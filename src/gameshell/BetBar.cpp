@@ -144,6 +144,7 @@ void BetBar::onMinBet(const SetMachineMinBetEvent&)
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
-    Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
+    if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual(); // the lesson about bets takes none of them away
+    else Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
     if (!event.unlock) SwitchButtons(false, false);
 }

@@ -307,6 +307,8 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     FreeGameManager::Instance().SynFreeSpinCount(2, true);
     t.RoundOver(0, [](auto& event) { event.freeSpin = 1; });
     EXPECT_EQ(Bet(), 1);
+    t.Tell(TutorialChangeBetEvent(true));
+    EXPECT_EQ(Bet(), 1) << "whoever learns about bets keeps them";
     t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_EQ(Bet(), 5);
 }
