@@ -53,6 +53,7 @@ void LobbyController::Build(const TemplateRef& from)
     for (const auto& [type, tiles] : tabs)
         if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
     Events::Instance().Raise(events::UILobbyInitializedEvent());
+    ShowFirstPage();
     StartRoutine(ShowPictures());
     if (model->IsConnectLobbySFS()) Connect();
 }
@@ -72,17 +73,22 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
     model.RefreshWaitUnlockGames();
 }
 
-// Those of the first page at once, all others while the player looks at these: reading them takes longer than a frame.
+// Those of a tab's first page as it opens, all others while the player looks at these: reading them takes longer than a frame.
+void LobbyController::ShowFirstPage() const
+{
+    constexpr int FirstPage = 8;
+    for (int shown = 0; const auto& tile : m_CurrentLobby ? m_CurrentLobby->Tiles() : std::vector<Ref<LobbyButtonUI>>())
+        if (tile && shown++ < FirstPage) tile->ShowPicture();
+}
+
 Routine LobbyController::ShowPictures()
 {
-    constexpr int FirstPage = 8, Together = 2;
+    constexpr int Together = 2;
     std::vector<Ref<LobbyButtonUI>> tiles;
-    if (m_CurrentLobby) tiles = m_CurrentLobby->Tiles();
-    for (const auto& tab : m_Tabs)
-        if (tab != m_CurrentLobby) tiles.insert(tiles.end(), tab->Tiles().begin(), tab->Tiles().end());
+    for (const auto& tab : m_Tabs) tiles.insert(tiles.end(), tab->Tiles().begin(), tab->Tiles().end());
     for (int shown = 0; const auto& tile : tiles) {
+        if (shown++ % Together == 0) co_await NextFrame();
         if (tile) tile->ShowPicture();
-        if (++shown >= FirstPage && shown % Together == 0) co_await NextFrame();
     }
 }
 
@@ -101,6 +107,7 @@ void LobbyController::OnSwitch(const events::UISwitchLobby& event)
     if (!shown) return;
     for (const auto& tab : m_Tabs) tab->object().SetActive(tab == shown);
     m_CurrentLobby = shown;
+    ShowFirstPage();
     LastLobbyType = std::string(EnumName(type));
     if (!m_Jackpots.empty()) shown->AppendJackpotTip(m_Jackpots);
     shown->InitLobbyClubEventIcon(m_ClubEvents);

@@ -25,6 +25,7 @@ public:
 private:
     void Build(const TemplateRef& assets);
     void PrepareTiles(LobbyModel& model, const GameAssets& assets) const;
+    void ShowFirstPage() const;
     Routine ShowPictures();
     void Connect();
     LobbyViewPresenter* Tab(eLobbyType type) const;

@@ -174,6 +174,17 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
     }
 }
 
+TEST_F(LobbyTest, ShowsTheGamesOfEachTabAtOnce)
+{
+    std::string tiles = Tile("Kingdom", 77);
+    for (int game = 1; game <= 20; ++game) tiles += "," + Tile("90T", game);
+    SignIn(tiles);
+    DeepLinkManager::Instance().LobbyDestination = "slot";
+    app.Show<LobbyController>("views/Lobby");
+    auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
+    EXPECT_TRUE(art && art->GetSprite()) << "those of other tabs can wait";
+}
+
 TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
 {
     SignIn(Tile("90T", 39) + "," + Tile("D90E", 42, R"(, "overlay": "OVERLAY_VIP", "unlock_level": 0)"));
