@@ -36,7 +36,7 @@ std::optional<HappyHour> HappyHourAt(const World& world, const Account& player, 
     return NextHappyHour(world);
 }
 
-HappyHour ShortHappyHour(const World& world, int game) { return Between(world.now, world.now + ShortLasts, {game}, 1); }
+void GiveShortHappyHour(const World& world, Account& player) { player.hidden.Set("happy hour", world.now + ShortLasts); }
 
 bool IsOver(const World& world, const HappyHour& happy) { return world.now > ReadDate(happy.end).value_or(0); }
 

@@ -27,8 +27,10 @@ void Seat::AddExperience(double amount)
     double before = Experience();
     m_Account->EarnExperience(amount, m_World.now);
     double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
-    if (before < enough && Experience() >= enough && m_Account->Once("short happy hour"))
-        m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
+    if (before < enough && Experience() >= enough && m_Account->Once("short happy hour")) {
+        GiveShortHappyHour(m_World, *m_Account);
+        m_Happy = m_NewHappy = HappyHourAt(m_World, *m_Account, m_Game);
+    }
     for (const auto& award : m_World.economy.freeSpins) // free spins for beginners
         if (before < award[1] && Experience() >= award[1])
             Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
