@@ -20,6 +20,7 @@ struct Speech {
     std::string beside;                        // the position is measured from this object, or from the middle of the screen
     std::string about;                         // the tag or name of the object that he speaks of
     TemplateRef copy;                          // a template that is shown over that object
+    bool covers = false;                       // it looks like that object, and is as large
     std::vector<std::string> lights;           // tags or names of objects that stay bright, such as the next button
     std::string look = "popup_TutorialSpeech"; // the popup with the host
     std::string next;                          // the next speech
@@ -38,6 +39,7 @@ const Fields<Speech>& FieldsOf(Speech*)
             .Add("beside", &Speech::beside)
             .Add("about", &Speech::about)
             .Add("copy", &Speech::copy)
+            .Add("covers", &Speech::covers)
             .Add("lights", &Speech::lights)
             .Add("look", &Speech::look)
             .Add("next", &Speech::next)
@@ -108,6 +110,8 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         popup->m_About = FindByTagOrName(speech.about);
         if (popup->m_About) popup->m_Copy = speech.copy.Create(&popup->object());
         if (popup->m_Copy) popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
+        popup->m_Higher = speech.covers ? 0 : 0.25f;
+        if (popup->m_Copy && speech.covers) popup->m_Copy->SetSize(popup->m_About->LocalRect().Size());
         if (popup->ActiveAndEnabled()) popup->Light(true);
     });
     return popup;
@@ -126,7 +130,7 @@ void TutorialSpeechPopup::LateUpdate()
     }
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
-    m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
+    m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Higher));
     m_Copy->SetScale(m_Host->Scale() * 1.2f); // it grows and shrinks with the host
 }
 
