@@ -196,6 +196,20 @@ TEST_F(BingoThemes, LettersFlyFromTheSamePlace)
     EXPECT_EQ(letter.LocalPosition(), home);
 }
 
+// The cat promises a free ball only as long as the player can have it.
+TEST_F(BingoThemes, TheCatLeavesWithTheFreeBall)
+{
+    Enter("Rozivedi3");
+    practice.Script(R"({"result": {"misses": "gate", "free": 1}})");
+    paid = -1;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return app.Shows("Free Cat/Face"); }, 60));
+    Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    app.Step(1);
+    EXPECT_FALSE(app.Shows("Free Cat/Face"));
+}
+
 // No card tells anything before the round is over.
 TEST_F(BingoThemes, ACardKeepsItsSecretUntilTheEnd)
 {

@@ -102,7 +102,8 @@ void Rozivedi3FreeEBCat::UpdateSoon()
     CancelInvoke();
     Invoke("Update", switchDelay, [this] {
         auto* machine = object().GetAbove<BingoMachine>();
-        UpdateVisuals(m_Free && machine && machine->IsEBRound());
+        bool sells = machine && machine->IsEBRound() && machine->Status().phase != Phase::Closing && machine->Status().phase != Phase::Idle;
+        UpdateVisuals(m_Free && sells);
     });
 }
 
