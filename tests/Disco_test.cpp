@@ -21,6 +21,8 @@ TEST_F(DiscoMania, StopsItsWheelAtWhatIsPaid)
         EXPECT_EQ(wheel.Take(Table{{"wheel", each.told}, {"wheel_bonus", each.bets * bet}}), each.bets * bet);
         wheel.object().SetActive(true);
         wheel.Play();
+        const auto shines = [](const auto& wedge) { return wedge->Part("Light").template Get<CanvasGroup>()->Alpha() > 0; };
+        EXPECT_EQ(std::ranges::count_if(wheel.m_WheelItemGroup, shines), 1) << "not what was won before";
         wheel.Turn();
         wheel.Turn(); // twice is once
         ASSERT_TRUE(Await([&] { return wheel.m_End->ActiveSelf(); }, 30));

@@ -61,8 +61,10 @@ std::optional<double> BonusRound::Take(const Value& reply)
 
 void BonusRound::Play()
 {
-    for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i)
+    for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i) {
         m_WheelItemGroup[i]->GetBelow<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+        m_WheelItemGroup[i]->Part("Light").GetOrAdd<CanvasGroup>().SetAlpha(0); // one may still shine from the last time
+    }
     m_End->SetActive(false);
     m_SpinBtn->SetActive(true);
     m_Wheel->SetAngle(0);
