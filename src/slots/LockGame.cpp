@@ -65,6 +65,7 @@ std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const e
 void LockGame::OnOpen()
 {
     m_Asked = -1;
+    m_Leaves = false;
     m_Inside = std::exchange(m_Spins, 0);
     m_NextPrice = std::exchange(m_FirstPrice, 0);
     m_Ready = false;
@@ -139,6 +140,7 @@ void LockGame::Open(int lock)
 void LockGame::Refused()
 {
     m_Asked = -1;
+    if (m_Leaves) return Collect();
     if (m_Start) Point(*m_Start);
 }
 
@@ -165,7 +167,8 @@ void LockGame::Opened(const Value& reply)
     bool goesOn = m_Coins ? price && (price.Int() > 0 || more.Bool(true)) : more.Bool(m_NextPrice > 0);
     m_Ready = goesOn && std::ranges::count(m_Open, false) > 0;
     ShowOffer();
-    if (!m_Ready && m_Start) Point(*m_Start);
+    if (m_Leaves) Collect();
+    else if (!m_Ready && m_Start) Point(*m_Start);
 }
 
 void LockGame::ShowOffer()
@@ -187,7 +190,9 @@ void LockGame::ShowTags()
 
 void LockGame::Collect()
 {
-    if (!m_Offer || !m_Offer->Active() || m_Asked >= 0) return;
+    if (!m_Offer || !m_Offer->Active()) return;
+    m_Leaves = m_Asked >= 0; // first he sees what he has paid for
+    if (m_Leaves) return;
     m_Ready = false;
     CancelInvoke("Hand");
     if (m_Hand) m_Hand->SetActive(false);

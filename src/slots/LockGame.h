@@ -41,6 +41,7 @@ private:
     void Cover(bool covered);
     Ref<SlotMachine> m_Machine;
     int m_Asked = -1;                  // the lock that the server was asked to open; -1: none
+    bool m_Leaves = false;             // he has collected before the server's answer
     int m_NextPrice = 0;               // chips
     double m_Inside = 0;               // what is in all open locks together
     int m_FirstPrice = 0, m_Spins = 0; // of an offer that hasn't opened yet: chips; free spins that the reels have brought
