@@ -77,6 +77,7 @@ void NumberPick::Show()
             Object* place = m_Place.Create(&cell.object());
             if (!place) return;
             m_Places.push_back(place);
+            place->MoveTo(1); // below the number and what it would win
             bool wins = std::ranges::count(hints, cell.Index(), &bingo::Hint::cell) > 0;
             if (wins) place->SetName("Golden Place");
             if (Object* worth = place->FindBelow("Worth")) worth->SetActive(wins);
