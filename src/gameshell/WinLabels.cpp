@@ -22,7 +22,9 @@ constexpr float LineStays = 1, LineMoves = 0.5f;                  // seconds
 
 void UIGameWinLabel::Register(ComponentTypes& types)
 {
-    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel").Field("nothingSound", &UIGameWinLabel::m_NothingSound);
+    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel")
+        .Field("nothingSound", &UIGameWinLabel::m_NothingSound)
+        .Field("waits", &UIGameWinLabel::m_Waits);
 }
 
 void UIGameWinLabel::Start()
@@ -41,7 +43,7 @@ void UIGameWinLabel::Start()
 void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
 {
     IMachine* machine = OpenGame::Machine();
-    if (machine && !DeservesCelebration(machine->GetTotalPrize(), double(machine->CurrentBet()) * machine->Units()))
+    if (machine && !(m_Waits && DeservesCelebration(machine->GetTotalPrize(), double(machine->CurrentBet()) * machine->Units())))
         Roll(machine->GetTotalPrize(), getAnimTime(event.paytable_prize));
 }
 

@@ -19,6 +19,7 @@ public:
     void Start() override;
 
     Clip m_NothingSound; // for a round without a win
+    bool m_Waits = true; // great wins are counted with their celebration
 
 private:
     template<class Event> void onNewRound(const Event&) { Clear(); }
