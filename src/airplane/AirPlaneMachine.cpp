@@ -16,6 +16,7 @@
 #include "gameshell/LevelCalls.h"
 #include "multibingo/AwayWins.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
 #include <cmath>
@@ -108,6 +109,9 @@ void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
     if (bool has = HasBets(); !std::exchange(m_HadBets, has) && has) AwayWins::Remember();
+    // Nothing that comes by itself may hide the button while a bet is in the air.
+    if (m_HadBets && m_Phase != FlightPhase::Gone) Stage::Instance().Enter(*this, Act::Round);
+    else Stage::Instance().Leave(*this);
 }
 
 bool AirPlaneMachine::HasBets() const
