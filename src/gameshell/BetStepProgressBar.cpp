@@ -68,6 +68,13 @@ void BetStepProgressBarFeaturePoint::setStatus(std::int64_t bet)
         animator->Play(status == Status::Locked ? "Lock" : "Light");
 }
 
+// While a bonus game hid it, the animation has let go of its light.
+void BetStepProgressBarFeaturePoint::OnEnable()
+{
+    auto* animator = object().Get<Animator>();
+    if (animator && m_Status >= Status::Equal) animator->Play("Light", 1);
+}
+
 // The bar
 
 void BetStepProgressBarView::Register(ComponentTypes& types)

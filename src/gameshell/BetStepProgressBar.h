@@ -18,6 +18,8 @@ public:
     void AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet);
     void setStatus(std::int64_t currentBet);
 
+    void OnEnable() override;
+
     Ref<Object> m_FeaturesGrid;
     TemplateRef m_Icon;
     Ref<Text> m_BetText;

@@ -233,6 +233,9 @@ TEST_F(Displays, ShowWhatABetOpens)
     bar->object().SetActive(false);
     bar->object().SetActive(true);
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "a bonus game took the screen";
+    t.app.Step(0.1f);
+    auto* opened = bar->object().GetAllBelow<BetStepProgressBarFeaturePoint>()[1];
+    EXPECT_EQ(opened->object().Part<Image>("Lock").Alpha(), 0) << "what the bet has opened stays open";
 
     bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 1000}});
     EXPECT_THAT(points(), ElementsAre("20,000", "4,000")) << "the end of the line, and two icons at one point";
