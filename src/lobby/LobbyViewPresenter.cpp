@@ -22,12 +22,6 @@ void LobbyViewPresenter::Register(ComponentTypes& types)
         .Call("Arrange", &LobbyViewPresenter::Arrange);
 }
 
-void LobbyViewPresenter::Awake()
-{
-    Events::Instance().AddListener(*this, &LobbyViewPresenter::OnHighlight);
-    Events::Instance().AddListener(*this, &LobbyViewPresenter::OnFreeGames);
-}
-
 void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets)
 {
     bool isLong = LobbyType == eLobbyType::multiplayerBingo;
@@ -45,6 +39,9 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
         cell->PutOverlays(isLong);
         m_ButtonList.push_back(cell);
     }
+    // also before the player has opened this tab
+    Events::Instance().AddListener(*this, &LobbyViewPresenter::OnHighlight);
+    Events::Instance().AddListener(*this, &LobbyViewPresenter::OnFreeGames);
     Arrange();
 }
 

@@ -19,8 +19,6 @@ public:
     LobbyButtonUI* Find(int gameID) const;
     const std::vector<Ref<LobbyButtonUI>>& Tiles() const { return m_ButtonList; }
 
-    void Awake() override;
-
     eLobbyType LobbyType{};
     Ref<Object> m_Content, m_Dots;
     TemplateRef m_Page, m_Tile, m_WideTile, m_HighTile;

@@ -2,11 +2,13 @@
 #include "backend/DeepLinkManager.h"
 #include "backend/LevelEvents.h"
 #include "backend/TestBackend.h"
+#include "core/FreeGameManager.h"
 #include "core/DownloadManager.h"
 #include "core/RegisterCore.h"
 #include "core/events/Downloads.h"
 #include "core/events/Line.h"
 #include "core/events/Views.h"
+#include "engine/Json.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Drawing.h"
@@ -183,6 +185,17 @@ TEST_F(LobbyTest, ShowsTheGamesOfEachTabAtOnce)
     app.Show<LobbyController>("views/Lobby");
     auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
     EXPECT_TRUE(art && art->GetSprite()) << "those of other tabs can wait";
+}
+
+TEST_F(LobbyTest, FreeSpinsShowOnTheGamesOfAllTabs)
+{
+    SignIn(Tile("90T", 39));
+    FreeGameManager::Instance().Init(*ReadJson(R"({"free_spin": {"machine_type": 0, "count": 0}})"));
+    Open();
+    FreeGameManager::Instance().AddFreeSpinCount(3, true);
+    app.Tap("Slots Tab");
+    app.Step(0.5f);
+    EXPECT_TRUE(app.Shows("Kingdom/FreeSpin"));
 }
 
 TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
