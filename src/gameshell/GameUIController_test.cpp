@@ -90,6 +90,17 @@ TEST(GameUserBar, UncoversABallByHandOrByItself)
     EXPECT_FALSE(t.app.Shows("Play Buttons/Peek"));
 }
 
+TEST(GameUserBar, PaysTheFirstBallWithWhatWasSavedEarlier)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    t.Tell<ServerSpinEvent>([](auto& e) { e.savings = 5000; });
+    t.Offer(machine, Extra, 1500);
+    t.Tap("Use Savings");
+    EXPECT_THAT(machine.Asked(), ElementsAre("savings"));
+}
+
 TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
 {
     TestBar t;
