@@ -85,6 +85,7 @@ TEST_F(RegattaBay, EndsARaceWhateverHappensToTheLine)
             Press("Race/Go");
             return app.Shows("Result/Take");
         }, 120));
+        EXPECT_FALSE(app.Shows("Play Buttons")) << "the board still has the screen";
         Take();
         EXPECT_TRUE(Agree());
         Play();
