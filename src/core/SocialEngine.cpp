@@ -136,7 +136,7 @@ Routine SocialEngine::Load(std::string name, std::string prefabName)
 {
     m_LoadRequest = true;
     Log("Loading view: Views/" + prefabName);
-    co_await NextFrame();
+    if (currentView) co_await NextFrame(); // the first one comes at once: nothing would be on the screen
     if (TemplateRef view = TemplateSource{"views", {}}.Find(prefabName)) {
         m_LoadRequest = false;
         Show(view, name);

@@ -99,6 +99,12 @@ TEST_F(SocialEngineTest, ShowsOneViewAtATime)
     EXPECT_THAT(engine->told, ElementsAre("loaded", "loaded", "leaves Login"));
 }
 
+TEST_F(SocialEngineTest, ShowsTheFirstViewInTheSameFrame)
+{
+    engine->loadView("Lobby");
+    EXPECT_TRUE(app.Shows("Lobby")) << "the screen would be black";
+}
+
 TEST_F(SocialEngineTest, KnowsTheGamesThatItCanShow)
 {
     EXPECT_TRUE(engine->IsViewExist("Newer"));
