@@ -131,7 +131,9 @@ void TutorialSpeechPopup::LateUpdate()
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
     m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Higher));
-    m_Copy->SetScale(m_Host->Scale() * 1.2f); // it grows and shrinks with the host
+    float scale = m_Host->Scale().x * 1.2f; // it grows and shrinks with the host
+    bool covers = m_Higher == 0;            // the real one would look out behind a smaller copy
+    m_Copy->SetScale(covers ? std::max(scale, 1.f) : scale);
 }
 
 void TutorialSpeechPopup::Light(bool on)
