@@ -139,12 +139,13 @@ void BetBar::onMinBet(const SetMachineMinBetEvent&)
 {
     m_FollowsFreeSpins = true;
     m_AtFreeSpins = HasFreeSpins();
-    Select(FreeStep());
+    if (!m_Stays) Select(FreeStep());
 }
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
-    if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual(); // the lesson about bets takes none of them away
+    const bool isFree = m_Stays || (m_FollowsFreeSpins && HasFreeSpins());
+    if (isFree) SelectUsual(); // at another bet he would have to pay
     else Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
     if (!event.unlock) SwitchButtons(false, false);
 }

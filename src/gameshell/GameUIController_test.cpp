@@ -324,6 +324,18 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     EXPECT_EQ(Bet(), 5);
 }
 
+TEST_P(Bars, PlayWhatABetHasWonThereFirst)
+{
+    FreeGameManager::Instance().SynFreeSpinCount(0, false);
+    t.Bind(Game());
+    t.Tap("Bet Selector/More");
+    (IsBingo() ? machine.status : reels.status).freeGamesLeft = 1;
+    t.app.Step();
+    t.Tell<SetMachineMinBetEvent>();
+    t.Tell(TutorialChangeBetEvent(true));
+    EXPECT_EQ(Bet(), 2);
+}
+
 TEST_P(Bars, SpendNoCoinsOnATapThatMeantAFreeSpin)
 {
     FreeGameManager::Instance().Init(Storage::Instance().m_UserDataDictionary);
