@@ -9,13 +9,13 @@ public:
     StagePopup() { defaultAnim = m_AllowBackgroundClose = m_CanCloseByBackButton = false; }
     void load() override;
     void ClosePopup() override;
+    bool IsLeaving() const { return m_Leaving; }
 
     // Either may be empty for silence. m_LobbyMusic follows when there was no music before and no game is open.
     Clip m_Music, m_LobbyMusic;
 
 protected:
     static void PlayMusic(const Clip& music);
-    bool IsLeaving() const { return m_Leaving; }
 
 private:
     Clip m_Before;

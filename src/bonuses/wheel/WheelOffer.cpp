@@ -135,7 +135,9 @@ void WheelOffer::OpenOwned()
     auto owned = Owned();
     if (!owned) return;
     auto wheels = PopupManager::Instance().object().GetAllBelow<WheelPopup>(Inactive::Include);
-    if (std::ranges::none_of(wheels, &WheelPopup::LeadsToOwned)) owned->Open();
+    for (WheelPopup* wheel : wheels)
+        if (wheel->IsOnSale()) wheel->ClosePopup();
+    if (std::ranges::all_of(wheels, &WheelPopup::IsLeaving)) owned->Open();
 }
 
 // A refusal may pass. A wheel that is refused twice has perhaps turned before. If not, it is there at the next sign-in.

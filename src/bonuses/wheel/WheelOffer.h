@@ -39,7 +39,7 @@ struct WheelOffer {
     static std::optional<WheelOffer> OnSale(); // empty while the shop can't sell it
 
     void Open() const;       // opens it when it is its turn
-    static void OpenOwned(); // opens the next wheel that the player owns, unless a wheel is open that leads to it
+    static void OpenOwned(); // the player's next wheel opens now, or after a wheel that turns first. One that he would have to buy closes
     Request& Spin() const;
 
     Payer payer{};

@@ -138,12 +138,6 @@ void WheelPopup::OnCollect()
     else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // the player may want another one
 }
 
-bool WheelPopup::LeadsToOwned()
-{
-    if (m_Offer.payer == Payer::Sale) ClosePopup();
-    return !IsLeaving();
-}
-
 // Before a wheel on sale closes, the player is asked, and reads what he could win.
 void WheelPopup::OnLeave()
 {

@@ -15,7 +15,7 @@ public:
     void OnSpin();                      // buys the wheel first if it is on sale
     void OnCollect();
     void OnLeave();
-    bool LeadsToOwned(); // a wheel that he would have to buy doesn't, and closes
+    bool IsOnSale() const { return m_Offer.payer == WheelOffer::Payer::Sale; }
 
     void Start() override;
 
