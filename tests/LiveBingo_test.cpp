@@ -18,9 +18,9 @@ constexpr int Classic = 72, Paris = 73, Zirevu = 74; // games
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 // One end of a line into the room. What it hears of rounds it keeps, to be compared.
-class Visitor {
+class RoomPlayer {
 public:
-    Visitor(PracticeServer& server, int number, int game)
+    RoomPlayer(PracticeServer& server, int number, int game)
         : player(server, "phone " + std::to_string(number)), m_Server(server), m_Room("Multi" + std::to_string(game)), m_Game(game),
           m_Random(std::uint64_t(number))
     {
@@ -29,7 +29,7 @@ public:
         Script(R"("level": 20, "coins": 1000000)");
         Enter();
     }
-    virtual ~Visitor() = default;
+    virtual ~RoomPlayer() = default;
     Value Script(const std::string& told) { return m_Server.Script(R"({"player": )" + id + ", " + told + "}"); }
     void Enter() { player.Line().Connect("127.0.0.1", m_Server.GamePort()); }
 
@@ -72,16 +72,16 @@ protected:
 };
 
 // Taps, dozes, leaves in mid-round, comes back, loses the line.
-class Guest : public Visitor {
+class Guest : public RoomPlayer {
 public:
-    using Visitor::Visitor;
+    using RoomPlayer::RoomPlayer;
     void Live() override
     {
         if (m_Back && Now() > m_Back) {
             m_Back = 0;
             Enter();
         }
-        Visitor::Live();
+        RoomPlayer::Live();
     }
     bool tired = false;                                 // buys no more
     double coins = 0;                                   // what power-ups have brought, less what they cost
@@ -95,7 +95,7 @@ protected:
     }
     void OnRoom(const std::string& name, const Value& value) override
     {
-        Visitor::OnRoom(name, value);
+        RoomPlayer::OnRoom(name, value);
         if (name == "powerUpNames") m_PowerUps = value.As<std::vector<std::string>>().value();
         if (name == "countDown" && value.Int() > 6 && !m_Bought && !tired && m_Random.Chance(0.3)) {
             m_Bought = true;
@@ -203,9 +203,9 @@ private:
 };
 
 // Sits in a corner and counts who has won what.
-class Watcher final : public Visitor {
+class Watcher final : public RoomPlayer {
 public:
-    using Visitor::Visitor;
+    using RoomPlayer::RoomPlayer;
     std::map<std::string, double> won, byCard;
     std::set<std::string> wins;
 
