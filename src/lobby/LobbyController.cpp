@@ -9,6 +9,7 @@
 #include "lobby/GameAssets.h"
 #include "lobby/LobbyTabsController.h"
 #include <algorithm>
+#include <ranges>
 
 namespace {
 const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // the clubs write it
@@ -77,8 +78,9 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
 void LobbyController::ShowFirstPage() const
 {
     constexpr int FirstPage = 8;
-    for (int shown = 0; const auto& tile : m_CurrentLobby ? m_CurrentLobby->Tiles() : std::vector<Ref<LobbyButtonUI>>())
-        if (tile && shown++ < FirstPage) tile->ShowPicture();
+    if (!m_CurrentLobby) return;
+    for (const auto& tile : m_CurrentLobby->Tiles() | std::views::take(FirstPage))
+        if (tile) tile->ShowPicture();
 }
 
 Routine LobbyController::ShowPictures()
