@@ -182,10 +182,7 @@ bool LobbyButtonVO::IsForLoyal() const
     return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
 }
 
-bool LobbyButtonVO::IsOpen() const
-{
-    return (!IsLocked || LobbyModel::LockGameIsShortOpen(*this)) && !IsComingSoon() && !IsForLoyal();
-}
+bool LobbyButtonVO::IsOpen() const { return (!IsLocked || LobbyModel::LockGameIsShortOpen(*this)) && !IsComingSoon() && !IsForLoyal(); }
 
 // Happy hours and jackpots
 

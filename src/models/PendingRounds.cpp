@@ -91,10 +91,7 @@ void CallGetClaimBonuses()
         TakeBalances(reply);
         AddNewRounds(reply);
     };
-    session.Query("get_claim_bonuses")
-        .InBackground()
-        .Ok(take, TakePuzzles)
-        .OnEnd(session, [&session, again](Request::Result result) {
+    session.Query("get_claim_bonuses").InBackground().Ok(take, TakePuzzles).OnEnd(session, [&session, again](Request::Result result) {
         if (result == Request::Result::Ok) return;
         int& failures = session.Own<PendingRounds>().failures;
         failures += result == Request::Result::Refused ? 2 : 1;

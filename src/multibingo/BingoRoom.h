@@ -75,7 +75,7 @@ protected:
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*chatLine*/, RoomCard* /*own*/) {}
 
     // ---- When he comes back into a running round
-    virtual bool IsExpected() const { return HasCards(); } // he has just come in, and there is one for him
+    virtual bool IsExpected() const { return HasCards(); }                       // he has just come in, and there is one for him
     virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); } // the balls that were drawn while he was away
     virtual void Replay(RoomCard& card);                                         // shows them on his card
     virtual void OnReplayed(RoomCard& /*card*/) {}                               // its wins can be claimed again

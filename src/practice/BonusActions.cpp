@@ -29,7 +29,8 @@ Table CollectBonus(Call& call)
     Value items;
     if (wheel) player.AddCoins(value);
     else items = Give(call.world, player, List{Coins(std::floor(value * (1 + call.world.Privilege(player, "hourly_bonus").Number())))});
-    Table reply{{"update", Table{{"score", player.Balance()}, {"bonus", bonus}}}, {"reward", Table{{"value", value}}}, {"reward_items", items}};
+    Table reply{
+        {"update", Table{{"score", player.Balance()}, {"bonus", bonus}}}, {"reward", Table{{"value", value}}}, {"reward_items", items}};
     auto mission = Missions(call.world, player).Count({{"hourly", 1}});
     return mission ? reply.With({{"mission_task_id", mission->id}, {"mission_value", mission->value}}) : reply;
 }

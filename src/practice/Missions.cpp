@@ -89,8 +89,8 @@ std::optional<RoundRewards::Mission> Missions::Count(const Amounts& amounts, int
         Value task = tasks[i];
         const double value = task["value"].Number(), target = task["target"].Number();
         auto amount = amounts.find(task["counts"].TextView());
-        if (amount == amounts.end() || amount->second <= 0 || task["type"].Int() != MissionKind(kind) ||
-            bet < task["limit_bet"].Number() || value >= target)
+        if (amount == amounts.end() || amount->second <= 0 || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() ||
+            value >= target)
             continue;
         task.Set("value", std::int64_t(std::min(value + amount->second, target)));
         if (!told || (task["value"].Number() >= target && told->value < told->target))

@@ -22,7 +22,7 @@ namespace {
 
 const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
 
-constexpr std::size_t LeastTexts = 150'001; // bytes; a smaller table is a broken one
+constexpr std::size_t LeastTexts = 150'001;             // bytes; a smaller table is a broken one
 constexpr float BeforeClaims = 1, AfterBrokenLine = 25; // seconds. Somebody who lost his line to a game has 20 to come back to his round
 constexpr const char* Probe = "room.part";
 constexpr std::size_t LeastRoom = 64 << 10; // bytes that a device must have free

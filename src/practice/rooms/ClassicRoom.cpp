@@ -47,7 +47,8 @@ int ClassicRoom::LevelOf(int multiple) const
 
 void ClassicRoom::Begin()
 {
-    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven[&ThisRound()], 0)) / ThisRound().prize;
+    double paysFor =
+        (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven[&ThisRound()], 0)) / ThisRound().prize;
     m_Wins = Bingos(int(paysFor + m_Random.Unit()));
     Set({{"totalWinCount", m_Wins}});
     m_Boosts.clear();

@@ -10,10 +10,10 @@ namespace practice {
 class RaceSeats : public SharedRoom {
 public:
     // ---- For the hall
-    bool HasSeat(int level) const;                                           // for this price level, from 0
+    bool HasSeat(int level) const; // for this price level, from 0
     // factor: of all prices, as he was told. Tells what he has to know.
     Table Sit(wire::User& user, std::shared_ptr<Account> player, double factor, int level);
-    bool Has(const Account& player) const;                                   // he has paid, and his race isn't over
+    bool Has(const Account& player) const; // he has paid, and his race isn't over
     bool IsOpening() const { return m_Phase == Phase::Seats || m_Phase == Phase::Ready; }
     double Due(const Account& player, double factor, int level) const;
 
