@@ -129,9 +129,11 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
     EXPECT_EQ(Coins(), before);
     EXPECT_EQ(Storage::Instance().Level, level + 1);
     EXPECT_TRUE(IsEmailVerified);
-    Storage::Instance().ServerTime = Client().GameVO.HourlyTime; // the server's clock was set back since
-    EXPECT_EQ(End(CallCollectHourly()), Result::Refused) << "the hour isn't over";
-    EXPECT_GT(Client().GameVO.TimeTillHourlyCollect(), 0);
+    for (auto* collect : {CallCollectHourly, CallWheelSpin}) {
+        Storage::Instance().ServerTime = Client().GameVO.HourlyTime; // the server's clock was set back since
+        EXPECT_EQ(End(collect()), Result::Refused) << "the hour isn't over";
+        EXPECT_GT(Client().GameVO.TimeTillHourlyCollect(), 0);
+    }
     Script(R"({"later": 3600})");
     EXPECT_EQ(End(CallCollectHourly()), Result::Ok);
 }

@@ -27,6 +27,7 @@ namespace {
 constexpr float LookForVideos = 10; // seconds between two looks whether a video can be watched
 
 void TellHourly(Reply& reply) { Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value"))); }
+}
 
 // The bonus was collected on another device, the answer got lost, or the server's clock was set back. The refusal may say what time it
 // is, and when the next one comes.
@@ -37,7 +38,6 @@ void TakeNextTime(Reply& reply)
     if (!bonus) return;
     WriteLoginData("bonus.hourly_bonus_count", bonus["hourly_bonus_count"]);
     Storage::Instance().HourlyBonusTime = reply.Number("update.bonus.time_next_bonus");
-}
 }
 
 Request& CallCollectHourly()

@@ -8,7 +8,8 @@
 class Countdown;
 class Text;
 
-Request& CallCollectHourly(); // SocialHourlyCollectEvent
+Request& CallCollectHourly();    // SocialHourlyCollectEvent
+void TakeNextTime(Reply& reply); // from a refusal of the hourly bonus, or of the free wheel
 
 // The coins that the backend gives once an hour. It shows what can be collected now, or the time until the next bonus, and a row of marks
 // that counts the bonuses. When the row is full, the player gets a free spin of the wheel.

@@ -1,5 +1,6 @@
 #include "bonuses/wheel/WheelOffer.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/HourlyBonusController.h"
 #include "bonuses/wheel/WheelPopup.h"
 #include "core/QA.h"
 #include "core/Utils.h"
@@ -44,7 +45,7 @@ Request& SpinWheel(const char* action)
 Request& CallWheelSpin()
 {
     QA::Log("Get spin wheel reward");
-    return SpinWheel("collect_bonus");
+    return SpinWheel("collect_bonus").Refused(TakeNextTime);
 }
 
 Request& CallPurchasedWheelSpin()
