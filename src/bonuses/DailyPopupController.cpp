@@ -29,7 +29,6 @@ Request& CallCollectDaily()
         .Query("update_user_bonus", SocialImpl::DefaultPost({{"bonus_type", "daily_bonus"}}), Once{})
         .Ok(TakeDailyBonus, replies::ServerTime, replies::DoubleXp, replies::Rewards,
             replies::Tell<events::ServerUserUpdateEvent, events::SocialDailyResponseEvent>)
-        .Refused([](Reply&) { WriteLoginData("collected_daily_bonus", 1); }) // perhaps he has had it, and only the answer was lost
         .Always(replies::MissionProgress);
 }
 
