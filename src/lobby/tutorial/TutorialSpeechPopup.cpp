@@ -110,7 +110,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         popup->m_About = FindByTagOrName(speech.about);
         if (popup->m_About) popup->m_Copy = speech.copy.Create(&popup->object());
         if (popup->m_Copy) popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
-        popup->m_Higher = speech.covers ? 0 : 0.25f;
+        popup->m_Covers = speech.covers;
         if (popup->m_Copy && speech.covers) popup->m_Copy->SetSize(popup->m_About->LocalRect().Size());
         if (popup->ActiveAndEnabled()) popup->Light(true);
     });
@@ -130,10 +130,9 @@ void TutorialSpeechPopup::LateUpdate()
     }
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
-    m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Higher));
-    float scale = m_Host->Scale().x * 1.2f; // it grows and shrinks with the host
-    bool covers = m_Higher == 0;            // the real one would look out behind a smaller copy
-    m_Copy->SetScale(covers ? std::max(scale, 1.f) : scale);
+    m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Covers ? 0 : 0.25f));
+    float scale = m_Host->Scale().x * 1.2f;                    // it grows and shrinks with the host
+    m_Copy->SetScale(m_Covers ? std::max(scale, 1.f) : scale); // the real one would look out behind a smaller copy
 }
 
 void TutorialSpeechPopup::Light(bool on)

@@ -35,7 +35,7 @@ private:
     bool Shows(const Object& thing) const; // it lies on the screen
     Ref<Object> m_Beside, m_About, m_Copy; // where he stands; what he speaks of; a copy that is shown over that
     Vec2 m_Position;                       // his distance from m_Beside
-    float m_Higher = 0;                    // how far the copy stands above the middle, in heights of m_About
+    bool m_Covers = false;                 // the copy lies on m_About, and not above its middle
     std::vector<std::string> m_Bright;     // tags or names of objects that stay bright
     struct Lifted {
         Ref<SortLayer> layer;
