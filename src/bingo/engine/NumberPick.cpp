@@ -74,10 +74,9 @@ void NumberPick::Show()
     for (auto& card : Cards()) {
         std::vector<bingo::Hint> hints = m_Board->Cards()->Round().Hints(card->CardID());
         EachFree(*card, [&](BingoCardNumber& cell) {
-            Object* place = m_Place.Create(&cell.object());
+            Object* place = m_Place.Create(cell.m_EffectLayer ? cell.m_EffectLayer.Get() : &cell.object());
             if (!place) return;
             m_Places.push_back(place);
-            place->MoveTo(1); // below the number and what it would win
             bool wins = std::ranges::count(hints, cell.Index(), &bingo::Hint::cell) > 0;
             if (wins) place->SetName("Golden Place");
             if (Object* worth = place->FindBelow("Worth")) worth->SetActive(wins);
