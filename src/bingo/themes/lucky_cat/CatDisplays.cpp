@@ -85,9 +85,9 @@ void Rozivedi3FreeEBCat::Start()
 {
     auto& bus = Events::Instance();
     bus.AddListener(*this, &Rozivedi3FreeEBCat::onNext);
-    bus.AddListener(*this, &Rozivedi3FreeEBCat::onSpin);
-    bus.AddListener(*this, &Rozivedi3FreeEBCat::onOffer<events::GPExtraBallExpected>);
-    bus.AddListener(*this, &Rozivedi3FreeEBCat::onOffer<events::GPNoExtraBallExpected>);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::onOffer);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::Leave<events::GPNoExtraBallExpected>);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::Leave<events::UISpinClicked>);
     UpdateVisuals(false);
 }
 
@@ -102,12 +102,11 @@ void Rozivedi3FreeEBCat::UpdateSoon()
     CancelInvoke();
     Invoke("Update", switchDelay, [this] {
         auto* machine = object().GetAbove<BingoMachine>();
-        bool sells = machine && machine->IsEBRound() && machine->Status().phase != Phase::Closing && machine->Status().phase != Phase::Idle;
-        UpdateVisuals(m_Free && sells);
+        UpdateVisuals(m_Free && machine && machine->IsEBRound());
     });
 }
 
-void Rozivedi3FreeEBCat::onSpin(const events::UISpinClicked&)
+template<class Event> void Rozivedi3FreeEBCat::Leave(const Event&)
 {
     CancelInvoke();
     UpdateVisuals(false);

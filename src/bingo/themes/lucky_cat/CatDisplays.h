@@ -60,8 +60,8 @@ private:
     void UpdateVisuals(bool nextEBFree);
     void UpdateSoon(); // after switchDelay
     void onNext(const events::UINextEBToDraw& e);
-    template<class Event> void onOffer(const Event&) { UpdateSoon(); }
-    void onSpin(const events::UISpinClicked&);
+    void onOffer(const events::GPExtraBallExpected&) { UpdateSoon(); }
+    template<class Event> void Leave(const Event&);
     bool m_Free = false;
 };
 
