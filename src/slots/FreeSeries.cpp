@@ -25,17 +25,16 @@ void FreeSeries::OnLogin(const Value& reply)
 int FreeSeries::OnSpin(const Value& reply)
 {
     const int factor = m_Runs ? m_Left.Take() : 1, before = Left();
-    const slots::FreeSpinsLeft others = m_Left;
+    if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Left, factor);
     m_LeftOut = 0;
     if (m_Machine.m_Rules.freeSpins) ReadLeft(reply); // elsewhere some servers tell a number all the same
     m_Grows = Left() > before;
-    if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Grows ? others : m_Left, factor);
     return factor;
 }
 
 void FreeSeries::OnReelsRest()
 {
-    if (m_Runs && m_Grows && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Grow(m_Left, m_Machine.m_Factor);
+    if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Grow(m_Left, m_Machine.m_Factor);
 }
 
 // Some servers tell how many are left, others only those that are new. Without a word, the series goes on with those that were left.

@@ -15,7 +15,7 @@ public:
     static void Register(ComponentTypes& types);
     void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // coins: what was won before the first spin
     void Count(const slots::FreeSpinsLeft& left, int factor);                             // one spin has begun
-    void Grow(const slots::FreeSpinsLeft& left, int factor); // it has won further ones, and the player sees why
+    void Grow(const slots::FreeSpinsLeft& left, int factor); // its reels rest: tells the further ones that it has won
     void Add(double coins);
     void Close(std::function<void()> then); // shows the sum, if there is any, and then closes
     void Hide();                            // closes at once
