@@ -57,7 +57,7 @@ private:
 
     // ---- The room
     std::vector<int> Called() const override { return Server().GetPersonalSpinBalls(); }
-    bool IsExpected() const override { return Server().HasRoom(); } // only a race has one; his card may still be on its way
+    bool IsExpected() const override { return Server().HasRoom(); } // each room is a race; his card may still be on its way
     bool PointsAtMissed() const override { return false; }          // racers have to look themselves
     bool AwaitsBalls() const override { return BingoRoom::AwaitsBalls() && Standstill() <= 0; }
     void OnEnter(GameState state) override;
