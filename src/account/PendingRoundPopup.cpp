@@ -81,6 +81,6 @@ Request& PendingRoundPopup::Collect(const std::string& bonusID)
 void PendingRoundPopup::CallCollect()
 {
     Request& request = Collect(m_BonusID);
-    if (m_Share && m_Share->object().Active() && m_Share->On()) request.Ok([coins = m_Coins](Reply&) { WinTournament(float(coins)); });
+    if (m_Share && m_Share->object().Active() && m_Share->On()) request.Ok([coins = m_Coins](Reply&) { WinTournament(coins); });
     ClosePopup();
 }

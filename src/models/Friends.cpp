@@ -215,7 +215,7 @@ void CallCheckIfUserGotGifts()
     });
 }
 
-void WinTournament(float prize)
+void WinTournament(double prize)
 {
     if (!SocialAccount()) return;
     SocialAccount()->Share(

@@ -29,7 +29,7 @@ void CallInviteFriends(const std::vector<Friend>& i_InvitedFriends); // SocialFr
 void CallSendGifts(const std::vector<Friend>& i_InvitedFriends);     // SocialGiftInviteResponseEvent
 void CallCollectAllGifts();                                          // SocialGiftCollectResponseEvent
 void CallCheckIfUserGotGifts();                                      // SocialCheckUserGiftsEvent tells if there are any
-void WinTournament(float prize);                                     // tells friends that the player has won this prize
+void WinTournament(double prize);                                    // tells friends that the player has won this prize
 
 // The player's own link for friends, and what each new player who comes through it brings.
 inline const LoginValue<std::string> ShareID{"share_id", ""};
