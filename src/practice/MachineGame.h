@@ -21,6 +21,7 @@ struct PlayedRound {
     double bet = 0;   // on one card, line or hand
     double spent = 0; // coins, the extra balls included
     double won = 0;
+    bool isFree = spent <= 0; // its bet has cost nothing, though extra balls may have
 };
 
 // What a round changed besides the balance.

@@ -45,7 +45,6 @@ bool Seat::TakeFreeSpin(float place)
         return false;
     if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
     grant.Set("count", FreeSpins() - 1);
-    m_IsFreeRound = true;
     return true;
 }
 
@@ -88,8 +87,7 @@ Value Seat::LoginKeys()
 
 RoundRewards Seat::CountRound(const PlayedRound& round)
 {
-    const bool isGiven = std::exchange(m_IsFreeRound, false) || round.spent <= 0; // also what a free spin has won
-    if (!isGiven) Inside(m_Account->hidden, "bets").Set(std::to_string(m_Game), round.bet);
+    if (!round.isFree) Inside(m_Account->hidden, "bets").Set(std::to_string(m_Game), round.bet);
     if (m_Tournament && m_Tournament->Count(*m_Account, round))
         m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
 

@@ -47,7 +47,6 @@ private:
     int m_Game;
     Tournament* m_Tournament; // may be none
     double m_LeaguePoints = 0, m_PartOfPoint = 0;
-    bool m_IsFreeRound = false;
     std::optional<HappyHour> m_Happy, m_NewHappy; // the one that he knows of, and one that he must be told of
     std::vector<Message> m_News;                  // messages that go out after the game's answers
     std::unique_ptr<MachineGame> m_Table;

@@ -296,8 +296,8 @@ std::vector<Message> BingoTable::EndRound()
     Round& round = *m_Round;
     std::vector<Message> messages;
     if (round.jackpot > 0) messages.push_back(PayJackpot(m_Player, round.jackpot, m_Machine.jackpot.pattern));
-    Table reply =
-        PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win()});
+    Table reply = PayRound(m_Player,
+        {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win(), .isFree = round.isFree});
     if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
     TellFreeSpins(reply);
     OnRoundOver(round, reply);

@@ -53,6 +53,7 @@ protected:
         bool picking = false;           // he has yet to choose it
         int freeBall = 0;               // the free extra ball, from 1; 0: none
         bool freeSpin = false;          // given by the machine
+        bool isFree = spent <= 0;       // its bet has cost nothing, though extra balls may
         std::optional<Offer> offer;
         std::vector<OpenedGame> games; // games that patterns have opened, each at most once
         int played = 0;                // how many of them were played. Until all were, each reply tells them

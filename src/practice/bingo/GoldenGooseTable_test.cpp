@@ -29,5 +29,18 @@ TEST_F(Goose, KeepsFreeSpinsForTheirBet)
     EXPECT_GE(PerBet<int>(table->LoginKeys()["bonusRounds"].Text()).Get(5), 6);
 }
 
+TEST_F(Goose, CountsAFreeSpinAsFreeThoughABallWasBought)
+{
+    table->Script(Table{{"free spins", 50}});
+    Spin(5);
+    Say("executado");
+    do {
+        Spin(5, true);
+        Say("solicitajogada"); // refused while no ball is on offer
+        Say("executado");
+        ASSERT_TRUE(player.rounds.back().isFree);
+    } while (player.rounds.back().spent <= 0);
+}
+
 }
 }
