@@ -67,7 +67,7 @@ void BetBar::Announce()
 int BetBar::StepFor(double bet) const
 {
     auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
-    return int(std::ranges::upper_bound(steps, bet) - steps.begin()) - 1;
+    return std::max(0, int(std::ranges::upper_bound(steps, bet) - steps.begin()) - 1);
 }
 
 bool BetBar::HasFreeSpins() const
@@ -90,7 +90,7 @@ void BetBar::SelectUsual()
     if (m_Stays) return Select(StepFor(game->CurrentBet()));
     m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
     int own = Chosen();
-    Select(m_AtFreeSpins ? FreeStep() : std::max(0, StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep)));
+    Select(m_AtFreeSpins ? FreeStep() : StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep));
 }
 
 void BetBar::SwitchButtons(bool more, bool less)

@@ -334,6 +334,9 @@ TEST_P(Bars, PlayWhatABetHasWonThereFirst)
     t.Tell<SetMachineMinBetEvent>();
     t.Tell(TutorialChangeBetEvent(true));
     EXPECT_EQ(Bet(), 2);
+    WriteLoginData("bet_steps", List{5, 10});
+    t.Tell<SocialMachineBetStepsUpdate>();
+    EXPECT_EQ(Bet(), 5) << "the lowest one, as that bet is gone";
 }
 
 TEST_P(Bars, SpendNoCoinsOnATapThatMeantAFreeSpin)
