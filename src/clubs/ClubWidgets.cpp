@@ -254,7 +254,7 @@ void OpenClubGame(int gameID)
 {
     const LobbyButtonVO* tile = LobbyModel::Find(gameID);
     if (!tile || tile->IsComingSoon()) return;
-    if (tile->IsLocked) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
+    if (tile->IsLocked()) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
     if (tile->IsForLoyal())
         return ShowTip(Localize("loyalty_lock_info", {Utils::UpperCase(LoyaltyVO::GetLoyaltyName(tile->LoyaltyLevel))}));
     QA::Log("lobby button name: " + tile->ReferenceID);

@@ -67,8 +67,8 @@ void LobbyButtonUI::PutOverlays(bool isLong)
 // A level that the last round has brought may arrive when the player is in the lobby again.
 void LobbyButtonUI::OnLevel(const events::SocialLevelUpEvent&)
 {
-    if (!Lock || m_Tile->NeedsLevel(Storage::Instance().Level)) return;
-    m_Tile->IsLocked = IsWaitUnlock = false;
+    if (!Lock || m_Tile->NeedsLevel()) return;
+    IsWaitUnlock = false;
     Lock->Destroy();
     if (OverlayObj) OverlayObj->Destroy(); // the video that would open it
     LetIn();

@@ -23,7 +23,7 @@ void OpenMachine(const PopupVO& popup)
     if (!game) return;
     SocialEngine& engine = SocialEngine::Instance();
     if (!engine.IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
-    if (game->NeedsLevel(Storage::Instance().Level) || game->IsForLoyal()) return void(ShowMessage("game_locked"));
+    if (!game->IsOpen()) return void(ShowMessage("game_locked"));
     const std::string view = engine.getCurrentViewName();
     if (view == SocialEngine::VIEW_LOBBY) return Events::Instance().Raise(events::UILobbyButtonClicked(*game));
     if (view == game->ReferenceID) return; // he is there
@@ -51,7 +51,7 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
     if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
         if (m_Popup->Featured() == 0) QA::LogError("popupvo: " + m_Popup->Name + ", have not featured trigger or game_id");
         game = LobbyModel::Find(m_Popup->Featured());
-        if (!game || game->NeedsLevel(Storage::Instance().Level)) return false;
+        if (!game || game->NeedsLevel()) return false;
     }
     for (auto* over : {&m_Picture->onExpired, &m_Picture->onEnd}) over->Add(*this, [this] { m_Clean(object()); });
     Events::Instance().AddListener(*this, &LobbyDynamicImagePopup::OnSurvey);

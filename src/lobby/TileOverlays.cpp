@@ -15,7 +15,7 @@ using Cell = LobbyButtonUI;
 bool IsOpenRoom(const Cell& cell) { return cell.Tile().MachineType == LobbyButtonVO::EMachineType::MultiPlayer && !cell.IsComingSoon(); }
 bool CanDownload(const Cell& cell) { return cell.Tile().IsRemoteDownload; }
 bool HasOverlay(const Cell& cell) { return !cell.Tile().Overlay.empty(); }
-bool IsLocked(const Cell& cell) { return cell.Tile().IsLocked && !cell.IsWaitUnlock; } // the other locks have overlays of their own
+bool NeedsLevel(const Cell& cell) { return cell.Tile().NeedsLevel() && !cell.IsWaitUnlock; } // the other locks have overlays of their own
 bool HasHappyHour(const Cell& cell) { return cell.Tile().IsHappyHour && !cell.OverlayObj && !cell.IsComingSoon(); }
 
 // Some locked games can be opened with a video. An opened one shows how long it stays open.
@@ -58,7 +58,7 @@ constexpr TileOverlay Short[] = {
     {"OVERLAY_MULTIPLAYERBINGO", IsOpenRoom},
     {"LOBBY_BUTTON_DOWNLOADER", CanDownload, StartDownloader},
     {nullptr, HasOverlay, SetNamed},
-    {"LOCK", IsLocked, SetLevel, Cell::Place::OnArt},
+    {"LOCK", NeedsLevel, SetLevel, Cell::Place::OnArt},
     {"WATCH_AD", OffersVideo, StartVideo},
     {"HAPPY_HOUR", HasHappyHour, TakeRoom, Cell::Place::OnArt},
 };
@@ -66,7 +66,7 @@ constexpr TileOverlay Short[] = {
 constexpr TileOverlay Long[] = {
     {"OVERLAY_MULTIPLAYERBINGO", IsOpenRoom},
     {nullptr, HasOverlay, SetNamed},
-    {"LOCK", IsLocked, SetLevel, Cell::Place::OnArt},
+    {"LOCK", NeedsLevel, SetLevel, Cell::Place::OnArt},
 };
 
 }

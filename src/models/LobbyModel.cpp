@@ -148,7 +148,7 @@ void LobbyModel::RefreshWaitUnlockGames()
         tile->IsWaitUnlock = false;
         if (LockGameIsShortOpen(*tile)) continue; // the player has watched a video for it
         tile->OpenedAt().Forget();
-        if (tile->IsLocked) locked.push_back(tile);
+        if (tile->NeedsLevel()) locked.push_back(tile);
     }
     TheApp().random.Shuffle(locked);
     for (std::size_t i = 0; i < locked.size() && i < UNLOCK_GAME_AMOUNT; ++i) {
@@ -176,13 +176,15 @@ void LobbyModel::OpenForAWhile(LobbyButtonVO& tile)
     tile.OpenedAt() = DateText(tile.OpenTime);
 }
 
+bool LobbyButtonVO::NeedsLevel() const { return Overlay != "OVERLAY_VIP" && Storage::Instance().Level < Level; }
+bool LobbyButtonVO::IsLocked() const { return NeedsLevel() && !LobbyModel::LockGameIsShortOpen(*this); }
 bool LobbyButtonVO::IsForLoyal() const
 {
     const Storage& storage = Storage::Instance();
     return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
 }
 
-bool LobbyButtonVO::IsOpen() const { return (!IsLocked || LobbyModel::LockGameIsShortOpen(*this)) && !IsComingSoon() && !IsForLoyal(); }
+bool LobbyButtonVO::IsOpen() const { return !IsLocked() && !IsComingSoon() && !IsForLoyal(); }
 
 // Happy hours and jackpots
 

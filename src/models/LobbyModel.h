@@ -18,10 +18,11 @@ struct LobbyButtonVO {
     EMachineType MachineType{};
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
-    std::string Overlay;                                                                   // "OVERLAY_VIP"; empty for none
-    bool NeedsLevel(int level) const { return Overlay != "OVERLAY_VIP" && level < Level; } // the game is closed at this level
+    std::string Overlay;     // "OVERLAY_VIP"; empty for none
+    bool NeedsLevel() const; // the player's level is too low
+    bool IsLocked() const;   // it is, and no video has opened the game for a while
     bool IsForLoyal() const; // players of a higher loyalty level can play it already
-    bool IsOpen() const;     // he can play it now, perhaps because of a video
+    bool IsOpen() const;     // he can play it now
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // the level that opens the game; -1: it is always open
     int LoyaltyLevel = 0; // the loyalty level that opens it until EndTime, on the server's clock
@@ -32,7 +33,6 @@ struct LobbyButtonVO {
 
     ::Sprite Sprite() const { return ::Sprite(Art); } // its picture, which is read when somebody shows it
     std::string Art;                                  // the picture's name. The lobby fills in this and all that follows
-    bool IsLocked = false;                            // the player's level is too low
     bool IsHappyHour = false;
     bool IsWaitUnlock = false; // locked, but a video opens it for a while
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }

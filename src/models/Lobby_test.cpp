@@ -68,9 +68,8 @@ TEST_F(LobbyModelTest, FavouritesAreThePinnedThenThePlayedThenTheRest)
 TEST_F(LobbyModelTest, PicksOtherGamesForAVideoEachDayAndAtEachLevel)
 {
     std::string tiles = Tile(1);
-    for (int id = 2; id < 12; ++id) tiles += "," + Tile(id);
+    for (int id = 2; id < 12; ++id) tiles += "," + Tile(id, R"(, "unlock_level": 90)");
     auto picked = [&](LobbyModel& lobby) {
-        for (const auto& tile : lobby.LobbyButtons()) tile->IsLocked = tile->id > 1;
         lobby.RefreshWaitUnlockGames();
         std::vector<int> ids;
         for (const auto& tile : lobby.LobbyButtons())
