@@ -10,6 +10,7 @@
 #include "lobby/MultiplayerButton.h"
 #include "lobby/TileLabels.h"
 #include "lobby/TileOverlays.h"
+#include "lobby/WatchAdButton.h"
 
 namespace {
 constexpr float AboveJackpot = 66; // where the name goes
@@ -70,7 +71,7 @@ void LobbyButtonUI::OnLevel(const events::SocialLevelUpEvent&)
     if (!Lock || m_Tile->NeedsLevel()) return;
     IsWaitUnlock = false;
     Lock->Destroy();
-    if (OverlayObj) OverlayObj->Destroy(); // the video that would open it
+    if (auto* video = object().GetBelow<WatchAdButton>(Inactive::Include)) video->object().Destroy();
     LetIn();
     ShowFreeGames();
 }

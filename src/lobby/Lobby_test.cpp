@@ -260,7 +260,8 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 
 TEST_F(LobbyTest, ALevelThatArrivesLateOpensItsGame)
 {
-    SignIn(Tile("D90E", 42, R"(, "unlock_level": 5)") + "," + Tile("UnderWater", 43, R"(, "unlock_level": 6)"));
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 5)") + "," + Tile("UnderWater", 43, R"(, "unlock_level": 6)"),
+        R"(, "happy_hours_start": "2023-11-14 00:00:00", "happy_hours_end": "2023-11-16 00:00:00", "happy_hours_machine": "42")");
     Open();
     app.Tap("Bingo Tab");
     app.Step(0.5f);
@@ -269,6 +270,7 @@ TEST_F(LobbyTest, ALevelThatArrivesLateOpensItsGame)
     Events::Instance().Raise(SocialLevelUpEvent(5, 0));
     app.Step(0.5f);
     EXPECT_FALSE(app.Shows("D90E/LOCK"));
+    EXPECT_TRUE(app.Shows("D90E/HAPPY_HOUR")) << "it goes on";
     EXPECT_TRUE(app.Shows("UnderWater/LOCK"));
     app.Tap("D90E/Art");
     EXPECT_THAT(tapped, ElementsAre(42));
