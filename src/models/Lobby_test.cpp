@@ -200,6 +200,7 @@ TEST_F(TutorialTest, AStepIsOverAlsoWhenThePlayerHasGoneOnBeforeItIsSaved)
     TutorialManager::Instance().FinishOneStep(Find(TutorialManager::new_user_gift));
     EnterGame(40);
     EXPECT_TRUE(app.StepUntil([] { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }));
+    EXPECT_THAT(Started(), ElementsAre(1, 2)) << "the next one doesn't begin twice";
 }
 
 TEST_F(TutorialTest, AStepThatIsNotSavedWaitsForTheNextScene)

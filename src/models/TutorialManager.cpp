@@ -151,18 +151,25 @@ void TutorialManager::FinishOneStep(TutorialStep& step)
 {
     if (!step.NeedSave) {
         step.OnFinish();
-        return StartNextStep();
+        return GoOnAfter(step);
     }
-    int id = step.ID;
-    CallSaveTutorial(id)
-        .OnReply(*this, [this, saved = Ref<TutorialStep>(step)](const Value& reply) {
+    Ref<TutorialStep> saved = step;
+    CallSaveTutorial(step.ID)
+        .OnReply(*this, [this, saved](const Value& reply) {
         if (!saved || reply["status"].TextView() != "ok" || reply["step_id"].Integer(-1) != saved->ID) return;
         if (saved == m_Current) saved->OnFinish();
         else saved->IsFinish = true; // the player is elsewhere by now: it neither ends there nor begins again
-    }).OnEnd(*this, [this, id](Request::Result result) {
-        if (result != Request::Result::Ok) m_Refused.insert(id);
-        StartNextStep();
+    }).OnEnd(*this, [this, saved](Request::Result) {
+        if (!saved) return; // another player has signed in
+        if (!saved->IsFinish) m_Refused.insert(saved->ID);
+        GoOnAfter(*saved);
     });
+}
+
+// A step that has begun in the meantime just goes on.
+void TutorialManager::GoOnAfter(const TutorialStep& step)
+{
+    if (!m_Current || m_Current.Get() == &step) StartNextStep();
 }
 
 void TutorialManager::OnRoundOver()

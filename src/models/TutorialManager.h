@@ -106,6 +106,7 @@ private:
     void OnGame(const events::UIEnterGame& event);
     void Enter(SceneType scene, int gameID);
     void StartNextStep();
+    void GoOnAfter(const TutorialStep& step);
     TutorialStep* Choose(SceneType scene) const;
 
     std::map<std::string, Make> m_Kinds;

@@ -74,7 +74,7 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
     Say("Tap Play");
     EXPECT_TRUE(app.Shows("Play/ClickTip"));
     EXPECT_FALSE(app.Shows("Blocker")) << "the button can be pressed";
-    TutorialManager::Instance().CurrentStep()->Start(39); // as when an earlier step has been saved at last
+    TutorialSpeechPopup::Say("popup_TutorialSpeech");
     Read();
     EXPECT_FALSE(app.Shows("popup_TutorialSpeech"));
     Tell<UISpinClicked>();
