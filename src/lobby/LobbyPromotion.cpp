@@ -24,9 +24,7 @@ void OpenMachine(const PopupVO& popup)
     SocialEngine& engine = SocialEngine::Instance();
     if (!engine.IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
     if (!game->IsOpen()) return void(ShowMessage("game_locked"));
-    const std::string view = engine.getCurrentViewName();
-    if (view == SocialEngine::VIEW_LOBBY) return Events::Instance().Raise(events::UILobbyButtonClicked(*game));
-    if (view == game->ReferenceID) return; // he is there
+    if (engine.getCurrentViewName() == game->ReferenceID) return; // he is there
     ServerLine::Leave();
     engine.LoadGameView(game->ReferenceID, game->id);
 }
