@@ -30,8 +30,9 @@ struct MissionTournament {
         int ID = 0, Rank = 0;
         ::Value Rewards; // none if he has won nothing
     };
-    double LimitTime = 0; // on the server's clock
-    int MiniBetLevel = 1; // the place of the lowest bet that counts among the bet steps, from 1
+    double LimitTime = 0;                   // on the server's clock
+    static constexpr float ResultComes = 2; // seconds after that
+    int MiniBetLevel = 1;                   // the place of the lowest bet that counts among the bet steps, from 1
     std::vector<int> Games;
     ::Value Ranking;              // as in the tournaments at machines
     std::optional<Result> Reward; // what the player has won in the last race, until he has seen it

@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr double ResultComes = 2; // seconds after the end of a race
-
 MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
 
 float Progress(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
@@ -99,7 +97,7 @@ void MissionBar::OnChangeState(eGameUIState state)
     // A new player gets his missions after his first round.
     if (rests && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
     // A race that has ended meanwhile may have brought a prize.
-    if (const auto& race = missions->LoppyRacing; rests && race && race->LimitTime + ResultComes < Storage::Instance().ServerTime &&
+    if (const auto& race = missions->LoppyRacing; rests && race && race->LimitTime + race->ResultComes < Storage::Instance().ServerTime &&
         std::exchange(m_EndedRace, race->LimitTime) != race->LimitTime)
         missions->CallGetMissionTournamentReward().InBackground();
     Show(); // a new level may have opened the missions

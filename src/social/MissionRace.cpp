@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr float ResultComes = 2; // seconds after the end
-
 void AskForResult()
 {
     if (auto* missions = SocialImpl::Instance().Get<MissionModel>()) missions->CallGetMissionTournamentReward().InBackground();
@@ -40,7 +38,7 @@ void MissionRacePopup::Start()
     auto* missions = SocialImpl::Instance().Get<MissionModel>();
     if (!missions || !missions->LoppyRacing) return ClosePopup();
     missions->OnUpdateMission.Add(*this, &MissionRacePopup::Show);
-    m_Time->onEnd.Add(*this, [this] { Invoke("Ask", ResultComes, AskForResult); });
+    m_Time->onEnd.Add(*this, [this] { Invoke("Ask", MissionTournament::ResultComes, AskForResult); });
     Show();
     missions->CallGetMissionTournament().InBackground();
 }
