@@ -72,6 +72,8 @@ void ClubSystem::OnLoaded()
     if (m_ClubLoading) m_ClubLoading->OnLoaded();
 }
 
+bool ClubSystem::IsLoading() const { return m_ClubLoading && m_ClubLoading->object().ActiveSelf(); }
+
 void ClubSystem::ShowErrorPopup(const std::string& message)
 {
     auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "club_error", .force = true});
@@ -161,6 +163,21 @@ void ClubSystem::ShowSelf()
     if (m_Room) m_Room->ShowSelf();
 }
 
+Object* ClubSystem::TopPage() const
+{
+    Object* top = nullptr;
+    if (!m_Pages) return top;
+    for (Object* page : m_Pages->Children())
+        if (page->ActiveSelf()) top = page;
+    return top;
+}
+
+bool ClubSystem::IsOnTop(const Object* part) const
+{
+    const Object* top = TopPage();
+    return part && part->Active() && (!top || part == top || part->IsBelow(*top));
+}
+
 bool ClubSystem::ClosePage()
 {
     if (!m_Pages) return false;
@@ -168,11 +185,10 @@ bool ClubSystem::ClosePage()
         guide->Finish();
         return true;
     }
-    for (int i = int(m_Pages->Children().size()) - 1; i >= 0; --i)
-        if (Object* page = m_Pages->Children()[std::size_t(i)]; page->ActiveSelf()) {
-            page->SetActive(false);
-            return true;
-        }
+    if (Object* page = TopPage()) {
+        page->SetActive(false);
+        return true;
+    }
     auto* finder = object().Get<ClubFinder>();
     return (m_Room && m_Room->CloseOnTop()) || (finder && finder->Back());
 }

@@ -20,12 +20,14 @@ public:
     const std::vector<int>& GuardDays() const { return m_GuardDays; } // from these numbers of days a club may choose
     void StartLoad();                                                 // covers the view until OnLoaded
     void OnLoaded();
+    bool IsLoading() const;
     void ShowErrorPopup(const std::string& message); // `message` is the server's, and the key of a text
 
-    void Open(std::string page); // opens one of `m_Pages`, by name
-    void ShowSelf();             // opens the player's own profile
-    bool ClosePage();            // closes the page on top; false if none is open
-    void OnClickExitBtn();       // asks first, then leaves the club; its owner closes it
+    void Open(std::string page);            // opens one of `m_Pages`, by name
+    void ShowSelf();                        // opens the player's own profile
+    bool ClosePage();                       // closes the page on top; false if none is open
+    bool IsOnTop(const Object* part) const; // false while it's hidden, or a page covers it
+    void OnClickExitBtn();                  // asks first, then leaves the club; its owner closes it
     void ReturnToLobby();
     void CloseVisit(); // leaves the view, as the player isn't a member any more
 
@@ -40,6 +42,7 @@ public:
 
 
 private:
+    Object* TopPage() const;
     void OnLogin(const events::ServerLoginEvent&);
     void OnServerJoinZone(const events::ServerZoneJoinEvent& event);
     void OnServerJoinRoom(const events::ServerRoomJoinEvent& event);

@@ -41,7 +41,7 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
     auto* guide = GuideOf(page);
     if (!guide || (kind != guide->m_Repeated && TutorialManager::Instance().IsLocalTutorialFinished(kind))) return false;
     auto* view = page.object().GetAbove<ClubSystem>();
-    bool waits = view->IsInvoking("Guide") && guide->m_Page && guide->m_Page->Active();
+    bool waits = view->IsInvoking("Guide") && view->IsOnTop(guide->m_Page.Get());
     if (guide->object().ActiveSelf() || waits) return false; // one lesson at a time
     view->CancelInvoke("Guide");
     guide->m_Page = &page.object();
@@ -49,15 +49,16 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
     guide->m_Targets.clear();
     for (Object* target : targets)
         if (target) guide->m_Targets.emplace_back(target);
-    view->Invoke("Guide", Delay, [guide = Ref<UIClubTutorial>(guide)] {
-        if (guide) guide->Show();
+    view->InvokeRepeating("Guide", Delay, 0, [view, guide = Ref<UIClubTutorial>(guide)] {
+        if (view->IsLoading()) return;
+        view->CancelInvoke("Guide");
+        if (guide && view->IsOnTop(guide->m_Page.Get())) guide->Show();
     });
     return true;
 }
 
 void UIClubTutorial::Show()
 {
-    if (!m_Page || !m_Page->Active()) return; // the page is closed already
     m_Repeated = {};
     object().SetActive(true);
     m_Text->SetText(Localize("club_guide_" + std::string(EnumName(m_TutorialType))));
