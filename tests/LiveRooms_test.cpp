@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "multibingo/classic/Multiplayer.h"
 #include "multibingo/paris/Paris.h"
+#include "ui/PopupManager.h"
 #include <cstdlib>
 
 // The game itself in each room that draws for all: whatever the player does, the round ends for him, and he can buy again.
@@ -99,6 +100,21 @@ TEST_P(LiveRooms, KeepCardsForTheNextRound)
     dealt.cards.resize(1);
     Events::Instance().Raise(dealt);
     EXPECT_EQ(Room()->State(), GetParam() == std::string_view("PAS") ? BingoRoom::GameState::Playing : BingoRoom::GameState::Wait);
+}
+
+// On a slow line he is greeted before they are there.
+TEST_P(LiveRooms, PutTheirHelpAsideForCardsThatThePlayerStillHas)
+{
+    Enter();
+    practice.Script(R"({"room": {"speed": 40, "start": true}})");
+    ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
+    auto isHelped = [&] { return PopupManager::Instance().HasPopup(Room()->m_Help); };
+    Events::Instance().Raise(events::UIEnterGame(Room()->m_GameID));
+    EXPECT_TRUE(isHelped());
+    events::MultiplayerGiveCard dealt;
+    dealt.cards.resize(1);
+    Events::Instance().Raise(dealt);
+    EXPECT_TRUE(Await([&] { return !isHelped(); }, 5));
 }
 
 // Paris catches up by itself.

@@ -106,12 +106,12 @@ void BingoRoom::OnEnterGame(const UIEnterGame& event)
     if (event.game_id != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
-    if (!IsExpected()) ShowHelp();
+    if (!IsExpected()) m_Greeting = ShowHelp();
 }
 
-void BingoRoom::ShowHelp()
+BasicPopup* BingoRoom::ShowHelp()
 {
-    if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help});
+    return m_Help.empty() ? nullptr : PopupManager::Instance().Open({.popup = m_Help});
 }
 
 // After a long pause the room has done more than the screen could catch up with.
@@ -189,6 +189,7 @@ void BingoRoom::ReturnToRound()
 {
     if (!m_Joined || m_State != GameState::Wait || !m_Server->IsPlaying()) return;
     Enter(GameState::Playing);
+    if (m_Greeting) m_Greeting->ClosePopup(); // his cards have come after it
     for (const auto& card : m_Cards->Cards()) {
         Replay(*card);
         if (card->Card().bingo) card->SetBingo(false);

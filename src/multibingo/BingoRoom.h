@@ -12,6 +12,7 @@
 #include "multibingo/RoomTill.h"
 #include "multibingo/RoundEnd.h"
 #include "multibingo/SFSMultiplayerServer.h"
+#include "ui/BasicPopup.h"
 
 // A live bingo room: its line, the round as the player lives through it, his cards and his marks. Its till, its balls, its news and the end
 // of its rounds are components beside it. What differs between rooms are settings and a few operations to override.
@@ -96,7 +97,7 @@ private:
     void ReturnToRound();
     void SpinBall(int number);
     void Music(bool on);
-    void ShowHelp();
+    BasicPopup* ShowHelp();
     void EnterAnew() const;
 
     void OnRoomJoin(const events::ServerRoomJoinEvent& event);
@@ -130,4 +131,5 @@ private:
     bool m_Joined = false, m_AutoPlay = false, m_HadCards = false;
     bool m_BuysAhead = false; // he has bought cards since the running round began
     Ref<VOSource> m_Voice;
+    Ref<BasicPopup> m_Greeting; // the help that came by itself
 };
