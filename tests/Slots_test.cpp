@@ -305,6 +305,22 @@ TEST_F(Slots, CountDownFreeSpins)
     }
 }
 
+// An error while the player still looks at his win: the next round isn't touched.
+TEST_F(Slots, CloseEachRoundOnce)
+{
+    Enter(Views().front());
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Closing; }));
+    practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }));
+    EXPECT_EQ(ended, 1);
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Over(); }));
+    EXPECT_EQ(begun, 2);
+    EXPECT_EQ(ended, 2);
+    EXPECT_TRUE(Agree());
+}
+
 // Auto play waits for them, and goes on by itself.
 TEST_F(Slots, GoOnInAutoPlayAfterFreeSpins)
 {

@@ -59,6 +59,7 @@ void GameMachine::Enter(Phase phase, std::string choice)
 {
     m_Status.phase = phase;
     m_Status.choice = std::move(choice);
+    if (phase != Phase::Closing) StopRoutine(m_Ending); // otherwise it would close the next round
     CancelInvoke("Reconnect");
     if (phase == Phase::Asked || phase == Phase::Closing) Invoke("Reconnect", Patience, [this] { Reconnect(); });
     OnPhase();
@@ -66,6 +67,12 @@ void GameMachine::Enter(Phase phase, std::string choice)
     if (!m_Status.IsOver()) return void(Stage::Instance().Enter(*this, Act::Round));
     bool looks = !m_PlaysOn && GetTotalPrize() >= 1 && !DeservesCelebration(GetTotalPrize(), double(CurrentBet()) * Units());
     Invoke("Seen", looks ? SmallWin : 0, [this] { Stage::Instance().Leave(*this); });
+}
+
+void GameMachine::Close(Routine ending)
+{
+    Enter(Phase::Closing);
+    m_Ending = StartRoutine(std::move(ending));
 }
 
 void GameMachine::PlayOn()

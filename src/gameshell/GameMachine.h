@@ -69,6 +69,7 @@ protected:
     virtual void SetCurrentBet(int bet);
     virtual void OnPhase() {} // called when a phase begins
 
+    void Close(Routine ending); // the round closes: `ending` shows the win, and then tells the server
     void BeginRound(); // for rounds that the game asks for by itself; those of the bar begin in CallSpin
     bool Affords(bool low, const char* type, const char* action); // `low`: the player is short of coins or chips, and hears of it
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
@@ -84,6 +85,7 @@ protected:
 
     GameStatus m_Status;
     RoundGate m_Gate;
+    RoutineHandle m_Ending; // of the round; when it is over, the server has been told
     bool m_PlaysOn = false; // the player has asked for the next round already
 
 private:

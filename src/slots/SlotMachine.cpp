@@ -251,8 +251,7 @@ void SlotMachine::EndWhenFree()
     if (!m_Gate.Free()) Enter(Phase::Held);
     m_Gate.WhenFree([this] {
         m_Status.goesOn = m_Free.Runs() || m_Free.Left() > 0;
-        Enter(Phase::Closing);
-        StartRoutine(EndRound());
+        Close(EndRound());
     });
 }
 
@@ -347,6 +346,7 @@ bool SlotMachine::Pays(int chips, const std::string& action)
 // A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()
 {
+    if (m_Ending) return; // the server hasn't been told yet
     Events::Instance().Raise(events::CommonUpdateChips()); // nothing was spent
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {

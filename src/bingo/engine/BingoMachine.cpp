@@ -84,7 +84,6 @@ std::vector<IMachine::CardWin> BingoMachine::CardWins() const
 void BingoMachine::OnPhase()
 {
     m_ChoiceSent = false;
-    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // otherwise it would close the next round
     if (m_Status.phase != Phase::Idle) return;
     Peek().Forget();
     m_EnteredExtraBalls = Board().round.sellsBalls = false;
@@ -276,8 +275,7 @@ void BingoMachine::CloseRound(void (SFSBingoImpl::*close)())
 {
     AnticipationLogic(false);
     Voice().StopLoopDelayVO();
-    Enter(Phase::Closing);
-    m_Celebration = StartRoutine(Celebrate(GetTotalPrize(), close));
+    Close(Celebrate(GetTotalPrize(), close));
 }
 
 // First the effects of the patterns end, then the whole win is celebrated.
@@ -318,7 +316,7 @@ void BingoMachine::Refused()
     if (phase != Phase::Closing) Enter(Phase::Held);    // balls that land now don't end the round
     if (auto* balls = Board().Balls()) balls->Finish(); // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
-    if (!m_Celebration.Running())
+    if (!m_Ending)
         Invoke("Collect", 1, [this] {
             if (m_Status.phase == Phase::Closing) server->callCollectCredits();
         });

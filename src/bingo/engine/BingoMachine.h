@@ -101,7 +101,6 @@ private:
     } m_Next{};                       // what will be offered once the balls have landed
     std::optional<double> m_Told;     // the win of all balls so far, as the server has told it
     std::optional<double> m_Paid;     // the same once they have landed, if the server has other prizes than the cards
-    RoutineHandle m_Celebration;      // tells the server when it ends
     bool m_EnteredExtraBalls = false; // a ball was offered in this round
     bool m_ChoiceSent = false;        // the player has chosen a number, and the server hasn't agreed yet
 };

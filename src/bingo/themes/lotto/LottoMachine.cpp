@@ -63,7 +63,6 @@ void LottoMachine::onEnterGame(const events::UIEnterGame&)
 // Digits can't be changed from the moment that the server is asked until the round is over.
 void LottoMachine::OnPhase()
 {
-    if (Status().phase != Phase::Closing) StopRoutine(m_Ending); // otherwise it would close the next round
     for (auto& card : m_Cards) card->LetChange(Status().phase == Phase::Idle);
 }
 
@@ -141,8 +140,7 @@ void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
 {
     if (Status().phase != Phase::Playing) return;
     m_Paid = m_Server->GetCurrentTotalWin();
-    Enter(Phase::Closing);
-    m_Ending = StartRoutine(EndRound());
+    Close(EndRound());
 }
 
 Routine LottoMachine::EndRound()

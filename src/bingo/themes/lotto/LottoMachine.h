@@ -60,7 +60,6 @@ private:
     lotto::Machine m_Rules;
     std::optional<lotto::Draw> m_Draw;
     double m_Paid = 0; // what the server pays for all balls; 0: nothing, or they still fly
-    RoutineHandle m_Ending;
 };
 
 // Draws silver balls, which double what a card wins, and gold ones, which triple it.
