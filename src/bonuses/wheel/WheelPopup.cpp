@@ -134,7 +134,7 @@ void WheelPopup::OnCollect()
     Events::Instance().Raise(events::ServerUserUpdateEvent());
     ClosePopup();
     bool bought = m_Offer.payer == Payer::Owned && m_Offer.product["flag"].TextView() != GiftFlag;
-    if (auto next = WheelOffer::Owned()) next->Open();
+    if (WheelOffer::Owned()) WheelOffer::OpenOwned();
     else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // the player may want another one
 }
 

@@ -108,6 +108,22 @@ TEST_F(WheelPopupTest, AWheelOnSaleIsBoughtAndThenTurnsOnce)
     EXPECT_THAT(texts, testing::Contains("300")) << "no wedge was worth it: one is now";
 }
 
+// It has waited behind the free one, which leads to it.
+TEST_F(WheelPopupTest, TheOwnWheelOpensOnce)
+{
+    backend.SignIn(std::string(Wheels).replace(std::string(Wheels).find(R"("wheel")"), 7, R"("wheel_purchased")"));
+    WheelOffer::OpenOwned();
+    WheelOffer::Free().Open();
+    app.Step(3);
+    backend.Answer("collect_bonus", Prize);
+    app.Tap("Spin");
+    ASSERT_TRUE(app.StepUntil([&] { return app.Shows("Prize/Collect"); }, 20));
+    app.Step(2);
+    app.Tap("Prize/Collect");
+    app.Step(3);
+    EXPECT_EQ(PopupManager::Instance().object().GetAllBelow<WheelPopup>(Inactive::Include).size(), 1u);
+}
+
 TEST_F(WheelPopupTest, OneWithoutWedgesSaysSoAndStaysThePlayers)
 {
     backend.SignIn(
