@@ -125,7 +125,7 @@ TEST_F(TileDownload, AGameThatMustBeFetchedIsAnnouncedAsTheOthersAre)
     ASSERT_TRUE(game && game->ReferenceID == "D90E");
     PopupManager::Instance().closeAll();
     app->Step(1);
-    PopupManager::Instance().Open({.popup = "popup_unlock_game", .force = true});
+    UnlockNewGameView::Open();
     app->Step(3);
     app->Tap("popup_unlock_game/Buttons/Play");
     EXPECT_TRUE(Await([&] { return app->Shows("Play Buttons/Play"); }));

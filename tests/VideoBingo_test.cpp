@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "gameserver/CardNumbersEvent.h"
 #include "gameshell/LevelUpPopup.h"
+#include "gameshell/UnlockNewGameView.h"
 #include <array>
 #include <set>
 
@@ -102,14 +103,14 @@ TEST_F(VideoBingo, PlaysOnWhenANewLevelIsToldLate)
     EXPECT_EQ(Machine()->Status().phase, Phase::Idle);
 }
 
-// In a live room the next level may come while the popup is still open.
+// In a live room the next level may come before the player has seen the popup.
 TEST_F(VideoBingo, ANewGameOpensThatThePopupShows)
 {
     Storage::Instance().Level = 5;
-    PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+    UnlockNewGameView::Open();
+    Storage::Instance().Level = 6;
     app.Step(4);
     EXPECT_EQ(app.TextOf("popup_unlock_game/Titles/Name"), "Steam Express");
-    Storage::Instance().Level = 6;
     app.Tap("popup_unlock_game/Buttons/Play");
     EXPECT_TRUE(Await([] { return SocialEngine::Instance().getCurrentViewName() == "VuvoVero"; }, 30));
 }

@@ -8,7 +8,7 @@
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "models/TutorialManager.h"
-#include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include "ui/effects/CoinsEffect.h"
 
 using namespace events;
@@ -152,8 +152,7 @@ void LevelUps::Celebrate()
     TellLevel();
     FlyRewards(
         m_Effect, m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
-    if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up))
-        PopupManager::Instance().Open({.popup = "popup_unlock_game", .act = Act::Level});
+    if (TutorialManager::Instance().IsFinish(TutorialManager::level_up)) UnlockNewGameView::Open();
     SetBusy(false);
     Events::Instance().Raise(UILevelUpEvent());
 }

@@ -5,6 +5,7 @@
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
+#include "ui/PopupManager.h"
 
 void UnlockNewGameView::Register(ComponentTypes& types)
 {
@@ -25,10 +26,16 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
     return nullptr;
 }
 
-void UnlockNewGameView::Start()
+void UnlockNewGameView::Open()
 {
     const LobbyButtonVO* game = GetGameForLevel();
-    m_Game = game ? game->id : 0;
+    BasicPopup* popup = game ? PopupManager::Instance().Open({.popup = "popup_unlock_game", .act = Act::Level}) : nullptr;
+    if (auto* view = popup ? popup->object().Get<UnlockNewGameView>() : nullptr) view->m_Game = game->id;
+}
+
+void UnlockNewGameView::Start()
+{
+    const LobbyButtonVO* game = LobbyModel::Find(m_Game);
     if (game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite());
     if (game && m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(game->id));
 }

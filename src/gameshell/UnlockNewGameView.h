@@ -9,6 +9,7 @@ class UnlockNewGameView final : public Component {
 public:
     static void Register(ComponentTypes& types);
     static const LobbyButtonVO* GetGameForLevel(); // the one that opens at the player's level, or null
+    static void Open();                            // if there is one
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;
@@ -17,5 +18,5 @@ public:
     void Start() override;
 
 private:
-    int m_Game = 0; // in a live room the next level may come while this one is still told
+    int m_Game = 0; // in a live room the next level may come before the player has seen this one's
 };
