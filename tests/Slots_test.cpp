@@ -387,6 +387,18 @@ TEST_F(Slots, CelebrateAJackpotThatIsToldAfterItsRound)
         EXPECT_EQ(Machine()->Status().jackpot, coins) << "each stands for itself";
     }
     EXPECT_TRUE(Await([&] { return app.Shows("popup_jackpot"); }, 20));
+    PopupManager::Instance().closeAll();
+    app.Step(1);
+
+    practice.Script(R"({"result": {"free spins": 2}})");
+    ended = 0;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return ended == 1; }));
+    for (double coins : {500, 700}) {
+        won.jackpotWinAmount = coins;
+        Events::Instance().Raise(won);
+        EXPECT_EQ(Machine()->Status().jackpot, coins) << "between free spins, too";
+    }
 }
 
 // Otherwise the balls would count on a card that the server doesn't have any more.

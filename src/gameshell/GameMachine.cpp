@@ -112,6 +112,7 @@ void GameMachine::BeginRound()
 {
     Enter(Phase::Asked);
     m_Status.ball = {};
+    m_Status.goesOn = false;
     m_Gate.Reset();
     m_Status.jackpot = 0;
     m_PlaysOn = false;
@@ -143,7 +144,7 @@ void GameMachine::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e
 // Some servers tell of it only after the round. What the round had won before was celebrated then.
 void GameMachine::AddJackpot(double coins)
 {
-    if (m_Status.IsOver()) m_Status.jackpot = 0;
+    if (m_Status.HasEnded()) m_Status.jackpot = 0;
     m_Status.jackpot += coins;
 }
 

@@ -24,6 +24,7 @@ struct GameStatus {
     double jackpot = 0;                                   // coins of the jackpot that the player has won in this round
     std::string choice; // what the player has to choose now; a button for it has <state is="Choice" of="..."/>
     bool IsOver() const { return phase == Phase::Idle && !open; }
+    bool HasEnded() const { return IsOver() || (goesOn && phase == Phase::Held); } // also between two free spins
     bool KeepsBet() const { return freeGamesLeft > 0 || richRounds; } // at another bet he hasn't won them
     bool operator==(const GameStatus&) const = default;
 };

@@ -112,11 +112,7 @@ void UIJackpot::Won(double left)
 {
     m_IsWon = true;
     updateText(left);
-    const IGame* game = OpenGame::Game();
-    if (!game) return;
-    const GameStatus& status = game->Status();
-    const bool between = status.goesOn && status.phase == Phase::Held; // two free spins
-    if (status.IsOver() || between) ShowWin();                         // some servers tell of it after the round
+    if (OpenGame::Game() && OpenGame::Game()->Status().HasEnded()) ShowWin(); // some servers tell of it after the round
 }
 
 bool UIJackpot::ShowWin()
