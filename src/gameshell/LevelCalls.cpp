@@ -14,7 +14,6 @@ namespace {
 
 struct LevelClaim {
     Ref<Request> request;
-    int machine = 0; // the game in which it was asked for
 };
 
 void TakeLevel(Reply& reply)
@@ -23,8 +22,6 @@ void TakeLevel(Reply& reply)
     int level = int(reply.Integer("level"));
     for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses"})
         WriteLoginData(key, reply.Need(key));
-    SocialImpl& session = SocialImpl::Instance(); // each game has its own usual bet
-    if (session.Own<LevelClaim>().machine == session.MachineID) WriteLoginData("default_bet", reply.Need("default_bet"));
     for (const char* key : {"all_xps", "this_level_xp", "next_level_xp"}) WriteLoginData(std::string("score.") + key, reply.Need(key));
     storage.Experience = reply.Number("xp");
     storage.Level = level;
@@ -84,17 +81,19 @@ bool IsLevelReached()
 Request& CallLevelUp()
 {
     SocialImpl& session = SocialImpl::Instance();
-    auto& [claim, machine] = session.Own<LevelClaim>();
+    auto& claim = session.Own<LevelClaim>().request;
     if (claim && claim->IsPending()) return *claim;
-    machine = session.MachineID;
     QA::Log("Calling Level Up");
     Events::Instance().Raise(ServerLevelRequestEvent());
     Table body{{".", SocialImpl::DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()},
         {"level", session.GetUserVO().Level + 1}, {"game_id", 1}, {"machineId", session.MachineID},
         {"current_bet", OpenGame::CurrentBet()}};
+    auto takeBet = [machine = session.MachineID](Reply& reply) { // each game has its own usual bet
+        if (SocialImpl::Instance().MachineID == machine) WriteLoginData("default_bet", reply.Need("default_bet"));
+    };
     Request& request =
         session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
-            .Ok(TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards)
+            .Ok(takeBet, TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards)
             .Always(replies::MissionProgress);
     claim = Ref<Request>(request);
     return request;
