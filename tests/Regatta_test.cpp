@@ -111,4 +111,30 @@ TEST_F(RegattaBay, StopsAutoPlayAtTheBoard)
     EXPECT_EQ(errors, 0) << "pressed twice, it is rolled once";
 }
 
+TEST_F(RegattaBay, KeepsTheAdvantagesOfTwoBetsApartWhenAnAnswerIsLate)
+{
+    practice.Script(R"({"level": 30, "coins": 1000000})");
+    Enter("Zoduruvozo");
+    RollTo(Buff::Marks, 3); // its cells are asked for whenever the player comes back to this bet
+    ASSERT_FALSE(HasFatalFailure());
+    Take();
+    const int bet = Machine()->CurrentBet();
+    Press("Bet Selector/Less");
+    app.Step(1);
+    ASSERT_NE(Machine()->CurrentBet(), bet);
+    const ZoduruvozoBuff other = Advantage();
+    practice.Script(R"({"on": "buffHandler", "do": "delay", "seconds": 2})");
+    Press("Bet Selector/More");
+    app.Step(0.2f);
+    Press("Bet Selector/Less");
+    app.Step(4);
+    EXPECT_EQ(Advantage(), other);
+    Press("Bet Selector/More");
+    app.Step(1);
+    EXPECT_EQ(Advantage().Kind(), Buff::Marks);
+    Play();
+    EXPECT_EQ(shown, paid);
+    EXPECT_EQ(errors, 0);
+}
+
 }

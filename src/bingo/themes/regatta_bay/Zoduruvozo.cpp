@@ -39,13 +39,27 @@ std::unique_ptr<SFSBingoImpl> Zoduruvozo::MakeServer()
 void Zoduruvozo::OnServerLogin(const events::ServerLoginEvent& e)
 {
     m_Buffs.Login(e);
+    m_AskedBet = 0;
     if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet(); // otherwise the bar is about to choose a bet
 }
 
 void Zoduruvozo::UseBet()
 {
     if (m_Buffs.Use(CurrentBet())) ShowBuff(true);
-    else if (m_Server->KnowsBoard()) m_Server->callUpdateCPBBuff("init", CurrentBet());
+    else AskForBuff();
+}
+
+// One bet after the other, as the answer doesn't name its bet.
+void Zoduruvozo::AskForBuff()
+{
+    const bool waits = m_AskedBet && m_Server->CallInProgress();
+    if (!waits && m_Server->KnowsBoard()) CallBuff("init");
+}
+
+void Zoduruvozo::CallBuff(const std::string& action)
+{
+    m_AskedBet = CurrentBet();
+    m_Server->callUpdateCPBBuff(action, m_AskedBet);
 }
 
 void Zoduruvozo::ShowBuff(bool isNew)
@@ -133,7 +147,7 @@ void Zoduruvozo::LoadBuffPanel()
 bool Zoduruvozo::CallGetBuff(const std::string& action)
 {
     if (m_Server->CallInProgress()) return false;
-    m_Server->callUpdateCPBBuff(action, CurrentBet());
+    CallBuff(action);
     return true;
 }
 
@@ -149,6 +163,10 @@ bool Zoduruvozo::LacksChips(int price, const char* action) { return !Affords(Low
 void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e)
 {
     Answered();
+    if (int bet = std::exchange(m_AskedBet, 0); bet && bet != m_Buffs.Bet()) { // the player has another bet by now
+        if (!m_Buffs.Known()) AskForBuff();
+        return;
+    }
     m_Buffs.Receive(e);
     if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
     ShowBuff(true);

@@ -40,6 +40,8 @@ protected:
 
 private:
     void UseBet(); // changes to the advantage of the present bet, or asks the server for it
+    void AskForBuff();
+    void CallBuff(const std::string& action);
     void ShowBuff(bool isNew);
     void GoToBoard(); // opens the dice board before the round begins
     void LoadBuffPanel();
@@ -59,6 +61,7 @@ private:
     ZoduruvozoBuffManager m_Buffs;
     Ref<CopBuffPanel> buffPanel;
     int lastBet = 0;               // the bet of the last round
+    int m_AskedBet = 0;            // the bet that the next answer about an advantage belongs to; 0: none is awaited
     bool m_SpinsWhenKnown = false; // the player has pressed Play before the advantage was known
     bool m_AtBoard = false;
 };
