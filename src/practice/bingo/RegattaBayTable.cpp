@@ -20,7 +20,7 @@ constexpr Cell Half[] = {
     {Buff::Marks, 3, 0.4},
     {Buff::Colors, 3, 0.35},
     {Buff::Bomb, 1, 2.1},
-    {Buff::DoubleLines, 6, 0.27},
+    {Buff::DoubleLines, 6, 0.23},
     {Buff::Race, 1, 0},
     {Buff::None, 10, 0},
     {Buff::SilverBall, 1, 1.55},
@@ -30,7 +30,7 @@ constexpr Cell Half[] = {
 };
 constexpr int HalfSize = int(std::size(Half)), BoardSize = 2 * HalfSize;
 const Cell& CellAt(int position) { return Half[position % HalfSize]; }
-bool IsRich(const Cell& cell) { return cell.gain > 0.25 || cell.buff == Buff::Race; }
+bool IsRich(const Cell& cell) { return cell.gain > 0.2 || cell.buff == Buff::Race; }
 
 const std::vector<bingo::RaceGame::Boat> Boats{
     {{2, 3}, {4, 4}, {6, 5}, {8, 8}, {10, 15}},
