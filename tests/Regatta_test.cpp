@@ -137,4 +137,16 @@ TEST_F(RegattaBay, KeepsTheAdvantagesOfTwoBetsApartWhenAnAnswerIsLate)
     EXPECT_EQ(errors, 0);
 }
 
+TEST_F(RegattaBay, ShowsThePaidRollToWhoeverIsImpatient)
+{
+    RollTo(Buff::Square, 6);
+    ASSERT_FALSE(HasFatalFailure());
+    practice.Script(R"({"on": "buffHandler", "do": "delay", "seconds": 3})");
+    Press("Result/Again");
+    Press("Result/Take");
+    app.Step(2.5f);
+    EXPECT_TRUE(AtBoard());
+    ASSERT_TRUE(Await([&] { return !app.Shows("Result"); })) << "the dice roll";
+}
+
 }

@@ -173,7 +173,7 @@ void CopBuffPanel::ShowPanel()
 
 void CopBuffPanel::AcceptOnClick()
 {
-    if (!m_Moving) StartRoutine(Leave(false));
+    if (!m_Moving && !m_Machine->AwaitsBuff()) StartRoutine(Leave(false)); // he may have paid for another roll
 }
 void CopBuffPanel::OnDoubleBuff()
 {

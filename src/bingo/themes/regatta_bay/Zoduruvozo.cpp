@@ -52,9 +52,10 @@ void Zoduruvozo::UseBet()
 // One bet after the other, as the answer doesn't name its bet.
 void Zoduruvozo::AskForBuff()
 {
-    const bool waits = m_AskedBet && m_Server->CallInProgress();
-    if (!waits && m_Server->KnowsBoard()) CallBuff("init");
+    if (!AwaitsBuff() && m_Server->KnowsBoard()) CallBuff("init");
 }
+
+bool Zoduruvozo::AwaitsBuff() const { return m_AskedBet && m_Server->CallInProgress(); }
 
 void Zoduruvozo::CallBuff(const std::string& action)
 {

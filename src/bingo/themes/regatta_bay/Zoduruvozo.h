@@ -21,6 +21,7 @@ public:
     // ---- For the dice board and the race. False: an answer to another request is still missing
     bool CallGetBuff(const std::string& action);
     bool CallBoatGame(const std::string& action, int boatIndex = -1);
+    bool AwaitsBuff() const;                        // the server has yet to tell an advantage
     void OnAccept();                                // the player takes the advantage of the cell
     bool LacksChips(int price, const char* action); // if true, chips are offered
 
