@@ -6,7 +6,7 @@
 #include "practice/Script.h"
 #include "practice/Seat.h"
 #include "practice/Tournaments.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>

@@ -1,7 +1,7 @@
 #include "Economy.h"
 #include "engine/App.h"
 #include "practice/TestSeat.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include "practice/rooms/PlayedRoom.h"
 #include "rules/bingo/Odds.h"
 #include <cstdio>
@@ -71,7 +71,7 @@ void TellAdvantages(const bingo::Machine& machine, const practice::Machines& mac
     practice::TestSeat player;
     player.coins = 1e15;
     auto table = machines.at(machine.id).open(player, 1);
-    practice::SimulatedPlayer simulated(machine, *table, Bet, machine.cards, false);
+    practice::TestBingoPlayer simulated(machine, *table, Bet, machine.cards, false);
     simulated.Play(Rounds);
     for (const auto& [advantage, share] : simulated.advantages)
         if (simulated.advantages.size() > 1)
@@ -115,9 +115,9 @@ int TellPatterns(const AllRules& rules, const practice::Machines& machines, int 
 namespace {
 
 // Ways of playing in a live room: attentively, quickly, absently, with fewer cards, and in Paris with what brings most.
-std::vector<std::pair<const char*, practice::Visitor::Plan>> Plans(int game)
+std::vector<std::pair<const char*, practice::TestVisitor::Plan>> Plans(int game)
 {
-    std::vector<std::pair<const char*, practice::Visitor::Plan>> plans{{"4 cards", {}}, {"4 cards, quickly", {.thinks = 0.5}},
+    std::vector<std::pair<const char*, practice::TestVisitor::Plan>> plans{{"4 cards", {}}, {"4 cards, quickly", {.thinks = 0.5}},
         {"4 cards, slowly", {.thinks = 3}}, {"2 cards", {.cards = 2}}, {"1 card", {.cards = 1}}};
     if (game != Paris) return plans;
     using enum rooms::ParisPowerupType;

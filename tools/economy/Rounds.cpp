@@ -1,7 +1,7 @@
 #include "Rounds.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include <filesystem>
 #include <memory>
 #include <numeric>
@@ -77,7 +77,7 @@ std::function<void()> RoundsAt(const AllRules& rules, int game, practice::Machin
 {
     if (auto found = rules.bingo.find(game); found != rules.bingo.end()) {
         const int cards = open ? std::min(open, found->second.cards) : found->second.cards;
-        auto player = std::make_shared<practice::SimulatedPlayer>(found->second, table, bet, cards, buysBalls);
+        auto player = std::make_shared<practice::TestBingoPlayer>(found->second, table, bet, cards, buysBalls);
         return [player] { player->Play(1); };
     }
     if (auto found = rules.slots.find(game); found != rules.slots.end()) return Spins(table, found->second, bet, open);

@@ -1,6 +1,6 @@
 #include "Economy.h"
 #include "engine/App.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include "practice/rooms/Rooms.h"
 #include <cstdio>
 #include <cstdlib>

@@ -3,7 +3,7 @@
 #include "engine/Files.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include <gmock/gmock.h>
 #include <numeric>
 #include <set>
@@ -163,7 +163,7 @@ TEST_P(Tables, AreFairOverManyEvenings)
     TestSeat player;
     auto table = machines.at(GetParam()).open(player, 6); // with what is its own
     const bingo::Machine& machine = AllRules().at(GetParam());
-    SimulatedPlayer simulated(machine, *table, 5, machine.cards, false);
+    TestBingoPlayer simulated(machine, *table, 5, machine.cards, false);
     simulated.Play(100'000);
     double rounds = simulated.rounds;
     EXPECT_THAT(simulated.won / simulated.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));

@@ -1,5 +1,5 @@
 #include "practice/bingo/RegattaBayTable.h"
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include "practice/bingo/TableTest.h"
 
 namespace practice {
@@ -52,7 +52,7 @@ TEST_F(Regatta, UsesUpOneRoundWithEachDrawOfABet)
 
 TEST_F(Regatta, CantBeBeatenWithASingleCard)
 {
-    SimulatedPlayer simulated(machine, *table, 5, 1, false);
+    TestBingoPlayer simulated(machine, *table, 5, 1, false);
     simulated.Play(100'000);
     EXPECT_LT(simulated.won / simulated.staked, 0.95) << "rich advantages come more rarely then";
 }

@@ -43,7 +43,7 @@ TEST(ParisMarket, MakesNobodyRich)
 {
     using enum rooms::ParisPowerupType;
     practice::World world(ProjectData, "", 1);
-    const std::vector<std::vector<practice::Visitor::Purchase>> plans{
+    const std::vector<std::vector<practice::TestVisitor::Purchase>> plans{
         {}, {{croissant, 1}}, {{sandwich, 1}, {croissant, 1}}, {{painting, 1}}, {{perfume}, {cheese}, {lafayette, 2}, {croissant, 1}}};
     for (const auto& wares : plans) {
         const auto balance = practice::PlayedRoom(world, 73).Visit({.thinks = 0.5, .wares = wares}, 200);

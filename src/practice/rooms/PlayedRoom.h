@@ -2,7 +2,7 @@
 #include "practice/rooms/BlackoutRace.h"
 #include "practice/rooms/LiveBingo.h"
 #include "practice/rooms/Rooms.h"
-#include "practice/rooms/Visitor.h"
+#include "practice/rooms/TestVisitor.h"
 
 namespace practice {
 
@@ -32,10 +32,10 @@ public:
     double Seconds() const { return m_Now; } // played so far
 
     // What comes back to a visitor who plays so many rounds by this plan.
-    Visitor::Coins Visit(const Visitor::Plan& plan, int rounds)
+    TestVisitor::Coins Visit(const TestVisitor::Plan& plan, int rounds)
     {
         constexpr double Step = 0.25; // seconds
-        Visitor visitor(m_World, m_Server, *m_Room, plan);
+        TestVisitor visitor(m_World, m_Server, *m_Room, plan);
         for (const int end = Live()->Played().rounds + rounds; Live()->Played().rounds < end; visitor.Look(m_Now))
             m_Room->Pass(m_Now += Step, Step);
         return visitor.Balance();

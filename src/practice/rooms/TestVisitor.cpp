@@ -1,4 +1,4 @@
-#include "practice/rooms/Visitor.h"
+#include "practice/rooms/TestVisitor.h"
 #include "rules/rooms/CountPatterns.h"
 #include "rules/rooms/ParisWords.h"
 #include <algorithm>
@@ -15,7 +15,7 @@ namespace ParisWords = rooms::ParisWords;
 
 }
 
-Visitor::Visitor(World& world, wire::Server& server, SharedRoom& room, Plan plan)
+TestVisitor::TestVisitor(World& world, wire::Server& server, SharedRoom& room, Plan plan)
     : m_Room(room), m_Plan(std::move(plan)), m_Player(world.accounts.Find(world.accounts.Create().Id())),
       m_Me(server.Invite(*server.FindRoom(room.Zone(), room.Room().name), "visitor", {}))
 {
@@ -25,7 +25,7 @@ Visitor::Visitor(World& world, wire::Server& server, SharedRoom& room, Plan plan
     room.Enter(m_Me, m_Player);
 }
 
-SharedRoom::Messages Visitor::Ask(const char* command, Table keys)
+SharedRoom::Messages TestVisitor::Ask(const char* command, Table keys)
 {
     const double coins = m_Player->Coins();
     auto answer = m_Room.Answer(m_Me, command, keys);
@@ -34,7 +34,7 @@ SharedRoom::Messages Visitor::Ask(const char* command, Table keys)
     return answer;
 }
 
-void Visitor::Look(double now)
+void TestVisitor::Look(double now)
 {
     const wire::Room& room = m_Room.Room();
     if (room["gameState"].TextView() != "PLAYING") {
@@ -59,7 +59,7 @@ void Visitor::Look(double now)
     Guess();
 }
 
-void Visitor::Start()
+void TestVisitor::Start()
 {
     m_Seen = 0;
     m_Guess = 0;
@@ -74,7 +74,7 @@ void Visitor::Start()
     m_Shapes = rooms::MasksOf(m_Patterns);
 }
 
-void Visitor::ReadCards()
+void TestVisitor::ReadCards()
 {
     m_Cards.clear();
     for (const Value& told : *m_Me["cards"].AsList()) {
@@ -87,7 +87,7 @@ void Visitor::ReadCards()
 
 // Marks and claims
 
-void Visitor::Mark(rooms::CardVO& card, int cell)
+void TestVisitor::Mark(rooms::CardVO& card, int cell)
 {
     if (!card.SelectNumber(cell)) return;
     Take(card, cell);
@@ -99,7 +99,7 @@ void Visitor::Mark(rooms::CardVO& card, int cell)
 }
 
 // The server hears of it, and it brings energy.
-void Visitor::MarkBall(rooms::CardVO& card, int cell)
+void TestVisitor::MarkBall(rooms::CardVO& card, int cell)
 {
     if (cell < 0 || card.IsSelected(cell)) return;
     Mark(card, cell);
@@ -109,7 +109,7 @@ void Visitor::MarkBall(rooms::CardVO& card, int cell)
 }
 
 // The cells that a power-up of Bingo Hall has marked.
-void Visitor::MarkGiven(const SharedRoom::Messages& told)
+void TestVisitor::MarkGiven(const SharedRoom::Messages& told)
 {
     for (const Message& each : told) {
         const std::string_view type = each.keys["powerUpType"].TextView();
@@ -123,7 +123,7 @@ void Visitor::MarkGiven(const SharedRoom::Messages& told)
 }
 
 // Whatever lies on a marked cell.
-void Visitor::Take(const rooms::CardVO& card, int cell)
+void TestVisitor::Take(const rooms::CardVO& card, int cell)
 {
     Ask("triggerPowerUp", {{"type", "coinsBox"}, {"uuid", card.uuid}, {"index", cell}}); // Bingo Hall: coins of any kind
     rooms::Treats& treats = m_Treats[card.uuid];
@@ -136,19 +136,19 @@ void Visitor::Take(const rooms::CardVO& card, int cell)
     }
 }
 
-void Visitor::Claim(const rooms::CardVO& card)
+void TestVisitor::Claim(const rooms::CardVO& card)
 {
     if (!m_Shapes.empty()) Ask("bingo", {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}});
 }
 
-rooms::Mask Visitor::Missing(const rooms::CardVO& card) const
+rooms::Mask TestVisitor::Missing(const rooms::CardVO& card) const
 {
     return std::ranges::min(m_Shapes, {}, [&](rooms::Mask shape) { return std::popcount(shape & ~card.Marks); }) & ~card.Marks;
 }
 
 // Paris
 
-void Visitor::Shop()
+void TestVisitor::Shop()
 {
     for (const Purchase& each : std::vector(m_Wanted)) {
         auto nearest = std::ranges::min_element(m_Cards, {}, [&](const auto& card) { return std::popcount(Missing(card)); });
@@ -163,7 +163,7 @@ void Visitor::Shop()
     }
 }
 
-void Visitor::Use(Type ware, const Value& told, const rooms::CardVO& nearest)
+void TestVisitor::Use(Type ware, const Value& told, const rooms::CardVO& nearest)
 {
     if (ware == Type::croissant) {
         const int cell = rooms::Pattern::CellsOf(Missing(nearest)).front();
@@ -178,7 +178,7 @@ void Visitor::Use(Type ware, const Value& told, const rooms::CardVO& nearest)
     }
 }
 
-void Visitor::Guess()
+void TestVisitor::Guess()
 {
     const auto offered = m_Me["luckNums"].ListOf<int>();
     if (offered.empty()) return;

@@ -7,7 +7,7 @@ namespace practice {
 
 // Somebody who plays in a live bingo room as the game does, with a plan, to measure what that brings. He marks everything and claims all
 // that he can.
-class Visitor {
+class TestVisitor {
 public:
     struct Purchase {
         rooms::ParisPowerupType ware;
@@ -22,7 +22,7 @@ public:
         double paid = 0, won = 0;
     };
 
-    Visitor(World& world, wire::Server& server, SharedRoom& room, Plan plan);
+    TestVisitor(World& world, wire::Server& server, SharedRoom& room, Plan plan);
     void Look(double now); // call it some times a second
 
     const Coins& Balance() const { return m_Balance; }

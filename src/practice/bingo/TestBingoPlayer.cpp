@@ -1,4 +1,4 @@
-#include "practice/bingo/SimulatedPlayer.h"
+#include "practice/bingo/TestBingoPlayer.h"
 #include "rules/bingo/Buffs.h"
 #include "rules/bingo/KitchenGame.h"
 #include <algorithm>
@@ -14,7 +14,7 @@ const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 16}, 
 
 }
 
-SimulatedPlayer::SimulatedPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
+TestBingoPlayer::TestBingoPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
     : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Open(cards), m_Buys(buysBalls)
 {
     Value login = table.LoginKeys();
@@ -23,14 +23,14 @@ SimulatedPlayer::SimulatedPlayer(const bingo::Machine& machine, MachineGame& tab
     m_Board = login["buffWheel"].ListOf<int>();
 }
 
-Value SimulatedPlayer::Say(std::string_view command, const Value& keys)
+Value TestBingoPlayer::Say(std::string_view command, const Value& keys)
 {
     auto messages = m_Table.Answer(command, keys);
     std::erase_if(messages, [](const Message& message) { return message.command == "jackpotWin"; }); // news
     return messages.empty() ? Value() : messages.back().keys;
 }
 
-Value SimulatedPlayer::Spin()
+Value TestBingoPlayer::Spin()
 {
     m_Open = m_FreeSpins > 0 ? m_Machine.cards : m_Cards; // as the game does
     Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Open)}};
@@ -45,7 +45,7 @@ Value SimulatedPlayer::Spin()
 }
 
 // Rolls for the next advantage, and sails the race if that is what comes.
-void SimulatedPlayer::Board()
+void TestBingoPlayer::Board()
 {
     Value landed = Say("buffHandler", Table{{"action", "normal"}, {"currentBet", m_Bet}});
     if (landed.Has("mensagem")) return;
@@ -59,14 +59,14 @@ void SimulatedPlayer::Board()
     m_Advantage = m_Board[std::size_t(over["buff_pos"].Int())];
 }
 
-void SimulatedPlayer::Visit(const Value& reply)
+void TestBingoPlayer::Visit(const Value& reply)
 {
     for (Value hit = reply; hit["triggered"].Bool() || hit["bonus_over"].Bool(true) == false;) hit = Say("bonus_spin", Table{{"power", 2}});
     if (reply["won_all_bells"].Bool() && reply["buffID"].Int() == 3) Kitchen();
 }
 
 // Opens the first boxes with all that the plates have brought; nobody knows what is in them.
-void SimulatedPlayer::Kitchen()
+void TestBingoPlayer::Kitchen()
 {
     using enum bingo::KitchenGame::Tool;
     auto say = [&](const char* action, Table keys = {}) { return Say("lemon_game_handler", keys.With({{"action", action}})); };
@@ -87,7 +87,7 @@ void SimulatedPlayer::Kitchen()
     won += say("over")["lemon_games_buffs_reward"].Number();
 }
 
-bingo::Cards SimulatedPlayer::Marked(const Value& drawn) const
+bingo::Cards TestBingoPlayer::Marked(const Value& drawn) const
 {
     bingo::Cards cards(m_Machine, m_Numbers, m_Open);
     for (std::size_t i = 0; i < drawn.Size(); ++i) cards.Mark(drawn[i].Int() & 255);
@@ -95,7 +95,7 @@ bingo::Cards SimulatedPlayer::Marked(const Value& drawn) const
 }
 
 // The number that helps most at the next place of the drum.
-int SimulatedPlayer::BestNumber(const Value& drawn) const
+int TestBingoPlayer::BestNumber(const Value& drawn) const
 {
     bingo::Cards cards = Marked(drawn);
     cards.ChangePatterns([&](bingo::Pattern& pattern) { // he knows what they open
@@ -109,7 +109,7 @@ int SimulatedPlayer::BestNumber(const Value& drawn) const
 }
 
 // Reads what a draw or a ball has brought, and chooses a number if he can.
-void SimulatedPlayer::See(Value& reply)
+void TestBingoPlayer::See(Value& reply)
 {
     if (reply.Has("bolas")) m_Balls = reply["bolas"].As<std::vector<int>>().value();
     else m_Balls.push_back(reply["extra"].Int());
@@ -123,7 +123,7 @@ void SimulatedPlayer::See(Value& reply)
 }
 
 // Where colours are told, he buys only as long as one of the next two balls could be one that he misses.
-bool SimulatedPlayer::Fits(const Value& colors, const Value& drawn, int bought) const
+bool TestBingoPlayer::Fits(const Value& colors, const Value& drawn, int bought) const
 {
     bingo::Cards cards = Marked(drawn);
     for (int card = 0; card < m_Open; ++card)
@@ -134,7 +134,7 @@ bool SimulatedPlayer::Fits(const Value& colors, const Value& drawn, int bought) 
     return false;
 }
 
-void SimulatedPlayer::Play(int count)
+void TestBingoPlayer::Play(int count)
 {
     for (int end = rounds + count; rounds < end; ++rounds) {
         double stakedBefore = staked;

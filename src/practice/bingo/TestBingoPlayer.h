@@ -7,9 +7,9 @@
 namespace practice {
 
 // A player who plays round after round at a video bingo table, with all games in between. For odds and for tests of many rounds.
-class SimulatedPlayer {
+class TestBingoPlayer {
 public:
-    SimulatedPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls);
+    TestBingoPlayer(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls);
     void Play(int rounds);
 
     double staked = 0, won = 0; // coins, without mega balls
