@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
+#include "core/Device.h"
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "engine/App.h"
@@ -21,6 +22,7 @@ constexpr const char* Usage =
     "game [--server URL] [--scene NAME] [--size WxH]       plays it in a window; without a server it practises with one of its own\n"
     "game LINK                                             the same, and brings what the link promises\n"
     "game --log on                                         writes the whole log in an optimised build, too\n"
+    "game --languages on                                   for testers: a row of buttons above the game, each for another language\n"
     "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n"
     "game --gallery FOLDER [--size WxH]                                    takes one of each page of the gallery\n";
 
@@ -28,6 +30,7 @@ struct Options {
     App::Settings settings;
     std::string shot, gallery, server, link;
     float after = 1;
+    bool languages = false;
 };
 
 bool Read(int count, char** words, Options& options)
@@ -45,6 +48,7 @@ bool Read(int count, char** words, Options& options)
         else if (name == "--gallery") options.gallery = value;
         else if (name == "--server") options.server = value;
         else if (name == "--log") QA::m_EnableLog = std::string_view(value) == "on";
+        else if (name == "--languages") options.languages = std::string_view(value) == "on";
         else if (name == "--after") options.after = float(std::atof(value));
         else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
     }
@@ -100,6 +104,7 @@ int main(int count, char** words)
     RegisterFeatures(app.types);
     SocialImpl::TheServer().url = options.server;
     DeepLinkManager::Instance().Open(options.link);
+    Device::Instance().EnableQAMode = options.languages;
     Localization::Instance(); // its texts are there before any scene
     app.scene.Load(options.settings.scene);
     app.Step(0);

@@ -2,7 +2,8 @@
 #include "engine/Component.h"
 #include "engine/Geometry.h"
 
-// Leaves bars at the edges of screens that are wider or higher than the game is drawn for, and keeps clear of notches.
+// Leaves bars at the edges of screens that are wider or higher than the game is drawn for, and keeps clear of notches
+// and of the testers' row of languages.
 class AspectRatioHelper final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -12,5 +12,6 @@ struct Device {
     std::string Language = "en", Region = "US";      // two letters each; the region may be empty
     std::string System = "Linux", Model = "unknown"; // for the support
     int Memory = 4096, GraphicsMemory = 1024;        // megabytes
+    bool EnableQAMode = false;                       // a tester has it: English, until he taps another language in the row above the game
     std::string UserLang() const;                    // for the backend: "es_ES", "pt_BR", else "en_US"
 };

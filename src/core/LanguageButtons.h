@@ -2,9 +2,10 @@
 #include "core/Localization.h"
 #include "engine/Component.h"
 
-// The testers' row of languages.
+// The testers' row of languages. Only they see it.
 class LanguageButtons final : public Component {
 public:
     static void Register(ComponentTypes& types);
+    void Awake() override;
     void Choose(eLocalizationLanguages language);
 };

@@ -28,6 +28,7 @@ eLocalizationLanguages Localization::DeviceLanguage()
 {
     using enum eLocalizationLanguages;
     const Device& device = Device::Instance();
+    if (device.EnableQAMode) return English;
     if (device.Language == "fr") return French;
     if (device.Language == "it") return Italian;
     if (device.Language == "es") return Spanish;

@@ -1,4 +1,5 @@
 #include "core/Localization.h"
+#include "core/AspectRatioHelper.h"
 #include "core/Device.h"
 #include "core/LocalizeImage.h"
 #include "core/LocalizedText.h"
@@ -110,6 +111,10 @@ TEST_F(LocalizationTest, ChangesTextsAndPicturesAtOnce)
 
 TEST_F(LocalizationTest, IsSwitchedByTesters)
 {
+    Device::Instance().Language = "fr";
+    Device::Instance().EnableQAMode = true;
+    EXPECT_EQ(Localization::Instance().CurrentLanguage(), English);
+    Child("Screen").Add<AspectRatioHelper>();
     app.Show("core/language_buttons");
     for (auto [name, language] : {std::pair("PT_BR", Portuguese), {"FL", Filipino}, {"SP", Spanish}}) {
         app.Tap(name);

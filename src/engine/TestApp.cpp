@@ -81,8 +81,8 @@ bool TestApp::Touch(std::string_view name, Where where)
 // Why a touch there doesn't reach the target; empty when it does.
 std::string TestApp::ObstacleAt(Vec2 place, const Object& target, const std::string& name) const
 {
-    const Object& root = scene.Root();
-    if (!root.LocalRect().Contains(root.ToLocal(place))) return name + " is off the screen";
+    const Vec2 screen = drawing.ScreenSize();
+    if (!Rect{0, 0, screen.x, screen.y}.Contains(scene.ToScreen(place))) return name + " is off the screen";
     const Graphic* hit = input.HitAt(place);
     if (!hit) return "nothing takes touches at " + name;
     const auto* control = hit->object().GetAbove<Control>();
