@@ -32,6 +32,7 @@ void CardManager::Register(ComponentTypes& types)
         .Field("titleColors", &CardManager::m_CardTitleColors)
         .Field("leastOpen", &CardManager::m_LeastOpen)
         .Field("allOpen", &CardManager::m_AllOpen)
+        .Field("undealt", &CardManager::m_Undealt)
         .Field("changeSound", &CardManager::m_ChangeNumberACKey)
         .Field("markPaytables", &CardManager::m_MarkPaytablePatterns)
         .Field("marksAsTheyFly", &CardManager::m_MarksAsTheyFly)
@@ -127,6 +128,7 @@ void CardManager::SetNumbers(std::vector<int> numbers)
         return QA::LogError("the server sent " + std::to_string(numbers.size()) + " numbers for " + std::to_string(m_CardList.size()) +
             " cards of " + std::to_string(each));
     m_CardNumbers = std::move(numbers);
+    if (m_Undealt) m_Undealt->SetActive(false);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
     BeginRound();
     for (auto& mirror : m_Mirrors)

@@ -78,6 +78,7 @@ public:
     // Fields of the template
     int m_LeastOpen = 1;
     bool m_AllOpen = false;             // the player has all cards, however many the server says
+    Ref<Object> m_Undealt;              // lies over the cards until the server has told their numbers
     Vec2 m_CellStep{112, 68};           // the distance from one cell to the next
     std::optional<Vec2> m_CellSize;     // empty: cells are as large as their template
     bool m_MarksAsTheyFly = false;      // Stop doesn't mark the whole draw at once
