@@ -70,7 +70,7 @@ protected:
     virtual void OnPhase() {} // called when a phase begins
 
     void Close(Routine ending); // the round closes: `ending` shows the win, and then tells the server
-    void BeginRound(); // for rounds that the game asks for by itself; those of the bar begin in CallSpin
+    void BeginRound();          // for rounds that the game asks for by itself; those of the bar begin in CallSpin
     bool Affords(bool low, const char* type, const char* action); // `low`: the player is short of coins or chips, and hears of it
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }

@@ -25,6 +25,6 @@ struct GameStatus {
     std::string choice; // what the player has to choose now; a button for it has <state is="Choice" of="..."/>
     bool IsOver() const { return phase == Phase::Idle && !open; }
     bool HasEnded() const { return IsOver() || (goesOn && phase == Phase::Held); } // also between two free spins
-    bool KeepsBet() const { return freeGamesLeft > 0 || richRounds; } // at another bet he hasn't won them
+    bool KeepsBet() const { return freeGamesLeft > 0 || richRounds; }              // at another bet he hasn't won them
     bool operator==(const GameStatus&) const = default;
 };

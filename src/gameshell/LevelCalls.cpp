@@ -93,7 +93,8 @@ Request& CallLevelUp()
     };
     Request& request =
         session.Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
-            .Ok(takeBet, TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards)
+            .Ok(takeBet, TakeLevel, TakeBetSteps, TakeFreeBet, TakeHighestBet, replies::DoubleXp, replies::ServerTime,
+                TakeLoyaltyAndRewards)
             .Always(replies::MissionProgress);
     claim = Ref<Request>(request);
     return request;

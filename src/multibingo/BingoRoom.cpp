@@ -109,10 +109,7 @@ void BingoRoom::OnEnterGame(const UIEnterGame& event)
     if (!IsExpected()) m_Greeting = ShowHelp();
 }
 
-BasicPopup* BingoRoom::ShowHelp()
-{
-    return m_Help.empty() ? nullptr : PopupManager::Instance().Open({.popup = m_Help});
-}
+BasicPopup* BingoRoom::ShowHelp() { return m_Help.empty() ? nullptr : PopupManager::Instance().Open({.popup = m_Help}); }
 
 // After a long pause the room has done more than the screen could catch up with.
 void BingoRoom::OnPause(bool paused, double secondsAway)

@@ -346,7 +346,7 @@ bool SlotMachine::Pays(int chips, const std::string& action)
 // A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()
 {
-    if (m_Ending) return; // the server hasn't been told yet
+    if (m_Ending) return;                                  // the server hasn't been told yet
     Events::Instance().Raise(events::CommonUpdateChips()); // nothing was spent
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {

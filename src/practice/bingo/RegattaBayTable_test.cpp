@@ -1,6 +1,6 @@
 #include "practice/bingo/RegattaBayTable.h"
-#include "practice/bingo/TestBingoPlayer.h"
 #include "practice/bingo/TableTest.h"
+#include "practice/bingo/TestBingoPlayer.h"
 
 namespace practice {
 namespace {
