@@ -53,7 +53,11 @@ void PopupVIPMessage::OpenAll()
     }
 }
 
-void PopupVIPMessage::Show(const VIPClubVO::Message& message) { m_Message = message; }
+void PopupVIPMessage::Show(const VIPClubVO::Message& message)
+{
+    m_Message = message;
+    Events::Instance().AddListener(*this, &PopupVIPMessage::OnConfirmed);
+}
 
 void PopupVIPMessage::Start()
 {
@@ -78,8 +82,17 @@ void PopupVIPMessage::Start()
 // The backend marks the message as confirmed. If that fails, the player sees it again at his next visit.
 void PopupVIPMessage::onConfirm()
 {
-    CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result) { ClosePopup(); });
+    CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText)
+        .OnEnd(SocialImpl::Instance(), [popup = Ref<PopupVIPMessage>(this)](Request::Result) {
+        if (popup) popup->ClosePopup();
+    });
     if (std::string address = VIPContact::Address(*m_Message); !address.empty()) OpenLink(address);
+}
+
+// Perhaps by a press in an earlier popup, whose answer has only come now.
+void PopupVIPMessage::OnConfirmed(const events::SocialBonusCoinsCollectedEvent& event)
+{
+    if (event.id == m_Message->ID) ClosePopup();
 }
 
 void PopupVIPMessage::onContactClicked()

@@ -22,6 +22,7 @@ public:
     Ref<Object> m_Gift; // shows the rewards, if there are any
 
 private:
+    void OnConfirmed(const events::SocialBonusCoinsCollectedEvent& event);
     std::optional<VIPClubVO::Message> m_Message;
 };
 
