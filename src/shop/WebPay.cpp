@@ -108,7 +108,9 @@ void WebPay::OnClickBuy(std::string payName)
             .InBackground()
             .OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
             if (result == Request::Result::Ok) return;
-            if (page) page->ClosePopup(); // no payment page will open
+            // No payment page will open, so there is nothing to wait for.
+            if (page) page->ClosePopup();
+            EffectManager::Instance().removeByName(EffectNameConstants::m_EffectWaitSecretPurchase);
             SocialImpl::TellFailure();
         });
     } else if (channel != channels.end()) CallZembraGetProductHash(*product, *channel).ShowBusy().InBackground();
