@@ -84,8 +84,14 @@ void OfferItem::Init(std::shared_ptr<ProductVO> product, int rank)
     }
     if (m_Icon && !m_Icons.empty()) m_Icon->SetSprite(m_Icons[std::min(std::size_t(rank), m_Icons.size() - 1)]);
     InitAmounts();
-    InitBuyButton();
+    ShowWaysToBuy();
     ShowLeft();
+}
+
+void OfferItem::ShowWaysToBuy()
+{
+    m_SoldOut = m_Product->IsSoldOut();
+    InitBuyButton();
     if (m_WebPay) m_WebPay->Init(m_Product);
 }
 
@@ -167,12 +173,8 @@ void OfferItem::OnLeft(const events::UpdateProductCountDownEvent& event)
 void OfferItem::ShowLeft()
 {
     int left = m_Product->CountDown;
-    if (m_Product->IsSoldOut()) {
-        if (m_BuyButton) m_BuyButton->SetInteractable(false);
-        Write(m_CountDown, Localize("sold_out"));
-    } else if (left < 0) {
-        Write(m_CountDown, ""); // there is no limit
-    } else {
-        Write(m_CountDown, left > Plenty ? "99+" : Localize("offer_left", {left}));
-    }
+    if (m_SoldOut != m_Product->IsSoldOut()) ShowWaysToBuy();
+    if (m_SoldOut) Write(m_CountDown, Localize("sold_out"));
+    else if (left < 0) Write(m_CountDown, ""); // there is no limit
+    else Write(m_CountDown, left > Plenty ? "99+" : Localize("offer_left", {left}));
 }

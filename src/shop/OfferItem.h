@@ -37,9 +37,11 @@ public:
 private:
     void OnStatus(const events::UISuperOfferStatusUpdate& event);
     void OnLeft(const events::UpdateProductCountDownEvent& event);
+    void ShowWaysToBuy();
     void InitBuyButton();
     void InitAmounts();
     void ShowLeft();
     std::shared_ptr<ProductVO> m_Product;
     int m_Rank = 0;
+    bool m_SoldOut = false; // as it was when the ways to buy were shown
 };
