@@ -111,6 +111,7 @@ void PopupStoreHandler::ShowPendingPurchase()
     if (Shop* shop = Shop::Instance()) // a payment that isn't offered any more was collected, and only the answer was lost
         for (const auto& purchase : shop->WebPurchases())
             if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
+    LookForLatePayments();
     TellWhatHeGot();
 }
 

@@ -18,6 +18,10 @@ const LoginValue<bool> IsZembra{"is_zembra", false};
 
 constexpr float Every = 5; // seconds between two requests for new payments
 
+struct WebOrders {
+    bool any = false; // the player has been sent to a payment page since he signed in
+};
+
 using enum eLocalizationLanguages;
 
 bool SpeaksPortuguese()
@@ -152,6 +156,11 @@ Request& CallGetSecretPurchase()
     });
 }
 
+void LookForLatePayments()
+{
+    if (SocialImpl::Instance().Own<WebOrders>().any) CallGetSecretPurchase().InBackground();
+}
+
 Request& CallCollectSecretBankItem(int pendingID)
 {
     return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{})
@@ -183,6 +192,7 @@ void WaitSecretPurchaseEffect::Register(ComponentTypes& types)
 
 void WaitSecretPurchaseEffect::Start()
 {
+    SocialImpl::Instance().Own<WebOrders>().any = true;
     Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnPaid);
     StartRoutine(Poll());
 }
