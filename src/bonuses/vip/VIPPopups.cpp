@@ -4,6 +4,7 @@
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Links.h"
+#include "engine/ScrollView.h"
 #include "engine/Tween.h"
 #include "models/VIPClubVO.h"
 #include "ui/PopupManager.h"
@@ -150,6 +151,7 @@ void PopupVIP::ShowDetail(const VIPClubVO::Message& message)
     m_MessageDetail->SetActive(true);
     m_MessageDetail->Part<Text>("TextTitle").SetText(Subject(message));
     m_MessageDetail->Part<Text>("TextMessage").SetText(VIPContact::Text(Own(message.VIPMessageList)));
+    m_MessageDetail->Part<ScrollView>("Letter").SetScrolled({});
 }
 
 void PopupVIP::OnWhatsAppClicked() { OpenLink(VIPContact::Chat("")); }
