@@ -1,6 +1,7 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
+#include "core/EffectManager.h"
 #include "core/NotificationManager.h"
 #include "engine/App.h"
 #include "engine/Scene.h"
@@ -25,7 +26,11 @@ void Quillmar::OnPause(bool paused, double secondsAway)
 
 void Quillmar::SwitchNotifications(bool on) { NotificationManager::Instance().SetNotificationsEnabled(on); }
 
-bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
+// The screen on which the player waits for his payment is left with the back key, too.
+bool Quillmar::HasPopup() const
+{
+    return PopupManager::Instance().HasPopup() || EffectManager::Instance().IsEffectActive(EffectNameConstants::m_EffectWaitSecretPurchase);
+}
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
 
 void Quillmar::ShowExitPopup()

@@ -194,6 +194,7 @@ void WaitSecretPurchaseEffect::Start()
 {
     SocialImpl::Instance().Own<WebOrders>().any = true;
     Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnPaid);
+    Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnBackButton);
     StartRoutine(Poll());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/PurchaseEvents.h"
 #include "backend/Request.h"
+#include "core/events/Views.h"
 #include "engine/Button.h"
 #include "shop/Product.h"
 #include <vector>
@@ -50,6 +51,7 @@ public:
 private:
     Routine Poll();
     void OnPaid(const events::UISecretBankPurchaseComplete& event);
+    void OnBackButton(const events::UIClickBackButtonEvent&) { Close(); }
 };
 
 void OpenWebBank(); // opens the bank on the backend's web page
