@@ -26,6 +26,14 @@ std::string FreePrice()
     return (price.empty() ? "" : Utils::FormatDelLink(price) + "  ") + Localize("super_offer_buy_free");
 }
 
+// The next piggy bank is the one on sale, if there is any.
+void ForgetFirstBank()
+{
+    WriteLoginData("free_pig_bank", Value());
+    WriteLoginData("pigBank", Value());
+    Events::Instance().Raise(events::UpdatePigBankUIEvent());
+}
+
 PopupPigBank* OpenPopup(const char* name) { return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name}); }
 
 }
@@ -113,10 +121,10 @@ void PopupPigBank::InitPigBank()
     else m_Timer->Stop();
 }
 
-// An earlier payment has come through, and broken the piggy bank that is on sale here.
+// An earlier payment or press has come through, and broken the piggy bank that is offered here.
 void PopupPigBank::OnNextBank(const events::UpdatePigBankUIEvent&)
 {
-    if (m_BuyGroup->ActiveSelf() && !m_Free) ClosePopup();
+    if (m_BuyGroup->ActiveSelf()) ClosePopup();
 }
 
 void PopupPigBank::ShowExtras(const ProductVO* product, double loyalty)
@@ -165,6 +173,7 @@ void PopupPigBank::BuyPigBank()
         .ShowBusy()
         .Ok([popup = Ref<PopupPigBank>(this)](Reply& reply) {
         if (popup) popup->Break(reply.data["free_bonus"].Number());
+        else ForgetFirstBank();
     }).OnEnd(*this, [this](Request::Result result) {
         if (result != Request::Result::Ok) m_BuyButton->SetInteractable(true);
     });
@@ -192,11 +201,7 @@ void PopupPigBank::onCollectClicked()
     FlyRewards("effect_pigbank_coins", m_CoinText->object());
     Shop* shop = Shop::Instance();
     if (shop && m_Purchase) shop->Seen(std::exchange(m_Purchase, nullptr));
-    if (std::exchange(m_Free, false)) { // the next piggy bank is the one on sale, if there is any
-        WriteLoginData("free_pig_bank", Value());
-        WriteLoginData("pigBank", Value());
-        Events::Instance().Raise(events::UpdatePigBankUIEvent());
-    }
+    if (std::exchange(m_Free, false)) ForgetFirstBank();
     StartRoutine(Empty());
 }
 
