@@ -201,7 +201,7 @@ void PurchaseFlowPopup::Start()
     m_RetryButton->SetActive(error);
     m_SupportButton->SetActive(error);
     m_CloseButton->SetActive(error);
-    if (m_Credit) m_Credit->SetText(Utils::FormatBalance(m_Coins));
+    if (m_Credit) m_Credit->SetText(m_Coins > 0 ? Utils::FormatBalance(m_Coins) : ""); // he may have bought chips or spins
     m_Content->SetKey(paid ? "purchase_web_text" : error ? "purchase_contact_support_text" : "purchase_complete_verifying_text");
     if (!verifying) return;
     Invoke("Patience", Patience, [this] {
