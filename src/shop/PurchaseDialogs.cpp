@@ -79,6 +79,7 @@ void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 
 void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
 {
+    ForgetCollected(); // what the backend still lists after a refusal is offered again
     if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
     auto* box = ShowMessage("purchase_fail", [] { OpenSupport(Support); });
     if (box && !event.msg.empty()) box->m_TextLabel->SetText(Localize("purchase_fail_text") + " " + event.msg); // the backend's reason
@@ -110,7 +111,8 @@ void PopupStoreHandler::ShowPendingPurchase()
     OnPaidOnTheWeb(UISecretBankPurchaseComplete(ReadPayments(pending)));
     if (Shop* shop = Shop::Instance()) // a payment that isn't offered any more was collected, and only the answer was lost
         for (const auto& purchase : shop->WebPurchases())
-            if (!m_Offered.contains(purchase->pending)) shop->CollectWebPurchase(purchase->pending, purchase->coins);
+            if (!m_Offered.contains(purchase->pending) && !shop->HasCollected(purchase->pending))
+                shop->CollectWebPurchase(purchase->pending, purchase->coins);
     LookForLatePayments();
     TellWhatHeGot();
 }
@@ -127,12 +129,18 @@ void PopupStoreHandler::OnPaidOnTheWeb(const UISecretBankPurchaseComplete& event
     OfferToCollect();
 }
 
+void PopupStoreHandler::ForgetCollected()
+{
+    const Shop* shop = Shop::Instance();
+    std::erase_if(m_Offered, [&](const auto& each) { return shop && shop->HasCollected(each.first); });
+}
+
 // This opens windows again that something else has closed, such as a lost connection.
 void PopupStoreHandler::OfferToCollect()
 {
-    const Shop* shop = Shop::Instance();
+    ForgetCollected();
     for (auto& [pending, payment] : m_Offered) {
-        if (payment.popup || (shop && shop->HasCollected(pending))) continue;
+        if (payment.popup) continue;
         auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>(
             {.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
         if (popup) popup->SetSecrectBankPurchase(pending, payment.coins);

@@ -27,6 +27,7 @@ private:
     void OnPaymentPage(const events::UIGetZembraPurchaseHashComplete& event);
     void TellWhatHeGot();
     void OfferToCollect();
+    void ForgetCollected();
 
     std::map<std::string, Ref<BasicPopup>> m_Told; // the window of each purchase, by transaction
     struct WebPayment {

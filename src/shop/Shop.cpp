@@ -456,5 +456,8 @@ void Shop::CollectWebPurchase(int pending, double coins)
     auto remove = [shop = Ref<Shop>(this), purchase](Reply&) {
         if (shop) shop->m_Purchases.Remove(purchase);
     };
-    CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [](Reply& reply) { Raise<UIPurchaseFail>(reply.data["msg"].Text()); });
+    CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [shop = Ref<Shop>(this), pending](Reply& reply) {
+        Raise<UIPurchaseFail>(reply.data["msg"].Text());
+        if (shop) shop->m_Collected.erase(pending);
+    });
 }
