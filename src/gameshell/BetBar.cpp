@@ -4,6 +4,7 @@
 #include "gameshell/BetEvents.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
+#include "models/TutorialManager.h"
 #include <algorithm>
 
 using namespace events;
@@ -43,7 +44,7 @@ void BetBar::Select(int step)
     m_Step = std::clamp(step, 0, last);
     Announce();
     if (m_Selector) m_Selector->UpdateBet(OpenGame::PriceOf(ChosenBet()));
-    SwitchButtons(m_Step != last, m_Step != 0 || m_Rules.betGoesRound);
+    SwitchButtons(!m_IsLocked && m_Step != last, !m_IsLocked && (m_Step != 0 || m_Rules.betGoesRound));
 }
 
 double BetBar::ChosenBet() const
@@ -115,6 +116,7 @@ void BetBar::onUIBetChange(const UIBetChange& event)
 
 void BetBar::onSteps(const SocialMachineBetStepsUpdate&)
 {
+    if (TutorialManager::Instance().IsFinish(TutorialManager::modify_bet)) m_IsLocked = false; // no lesson will do it any more
     SelectUsual();
     FreeGameManager::Instance().RaiseEvent(true);
 }
@@ -144,8 +146,8 @@ void BetBar::onMinBet(const SetMachineMinBetEvent&)
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
+    m_IsLocked = !event.unlock;
     const bool isFree = m_Stays || (m_FollowsFreeSpins && HasFreeSpins());
     if (isFree) SelectUsual(); // at another bet he would have to pay
     else Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
-    if (!event.unlock) SwitchButtons(false, false);
 }

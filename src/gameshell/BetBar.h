@@ -50,5 +50,6 @@ private:
     int m_Step = -1;            // the chosen one
     bool m_IsAnnounced = false; // this game has been told a bet
     bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
-    bool m_Stays = false; // won rounds are played first
+    bool m_Stays = false;    // won rounds are played first
+    bool m_IsLocked = false; // by a lesson, until he learns to bet
 };

@@ -318,10 +318,12 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     FreeGameManager::Instance().SynFreeSpinCount(2, true);
     t.RoundOver(0, [](auto& event) { event.freeSpin = 1; });
     EXPECT_EQ(Bet(), 1);
-    t.Tell(TutorialChangeBetEvent(true));
+    t.Tell(TutorialChangeBetEvent(false));
     EXPECT_EQ(Bet(), 1) << "whoever learns about bets keeps them";
     t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_EQ(Bet(), 5);
+    t.Tap("Bet Selector/Less");
+    EXPECT_EQ(Bet(), 5) << "the lesson isn't over";
 }
 
 TEST_P(Bars, PlayWhatABetHasWonThereFirst)
