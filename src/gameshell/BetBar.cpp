@@ -43,7 +43,7 @@ void BetBar::Select(int step)
     if (m_Rules.betGoesRound) step = step < 0 ? last : step > last ? 0 : step;
     m_Step = std::clamp(step, 0, last);
     Announce();
-    if (m_Selector) m_Selector->UpdateBet(OpenGame::PriceOf(ChosenBet()));
+    ShowPrice();
     SwitchButtons(!m_IsLocked && m_Step != last, !m_IsLocked && (m_Step != 0 || m_Rules.betGoesRound));
 }
 
@@ -63,6 +63,7 @@ void BetBar::Announce()
     if (game && m_Rules.IsBingo())
         Events::Instance().Raise(AnalyticsBetChange(OpenGame::PriceOf(bet), OpenGame::PriceOf(game->CurrentBet())));
     Events::Instance().Raise(GBBetChangeEvent(int(bet)));
+    ShowPrice();
 }
 
 int BetBar::StepFor(double bet) const
@@ -112,6 +113,7 @@ void BetBar::onUIBetChange(const UIBetChange& event)
     const bool more = event.bet_change == eBetChange::Increase, less = event.bet_change == eBetChange::Decrease;
     Select(more ? m_Step + 1 : less ? m_Step - 1 : int(m_Steps.size()) - 1);
     Chosen() = int(ChosenBet());
+    if (m_Selector) m_Selector->UpdateBet(OpenGame::PriceOf(ChosenBet())); // at once, also in the middle of a round
 }
 
 void BetBar::onSteps(const SocialMachineBetStepsUpdate&)

@@ -313,8 +313,13 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     t.RoundOver(0, [](auto& event) { event.freeSpin = 0; });
     EXPECT_EQ(Bet(), 5);
 
+    auto& phase = (IsBingo() ? machine.status : reels.status).phase;
+    phase = Phase::Playing;
     t.Tell<SetMachineMinBetEvent>(); // a beginner has played enough for more of them
-    EXPECT_EQ(Bet(), 1);
+    EXPECT_EQ(t.app.TextOf("Bet Field/Amount"), std::to_string(5 * GetParam().units)) << "this round has cost so much";
+    phase = Phase::Idle;
+    t.app.Step();
+    EXPECT_EQ(t.app.TextOf("Bet Field/Amount"), std::to_string(GetParam().units));
     FreeGameManager::Instance().SynFreeSpinCount(2, true);
     t.RoundOver(0, [](auto& event) { event.freeSpin = 1; });
     EXPECT_EQ(Bet(), 1);
