@@ -9,7 +9,6 @@
 #include "lobby/GameAssets.h"
 #include "lobby/LobbyTabsController.h"
 #include <algorithm>
-#include <ranges>
 
 namespace {
 const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // the clubs write it
@@ -75,10 +74,13 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
 // Those of a tab's first page as it opens, all others while the player looks at these: reading them takes longer than a frame.
 void LobbyController::ShowFirstPage() const
 {
-    constexpr int FirstPage = 8;
+    const Object* page = nullptr;
     if (!m_CurrentLobby) return;
-    for (const auto& tile : m_CurrentLobby->Tiles() | std::views::take(FirstPage))
-        if (tile) tile->ShowPicture();
+    for (const auto& tile : m_CurrentLobby->Tiles()) {
+        if (!tile) continue;
+        if (!page) page = tile->object().Parent();
+        if (tile->object().Parent() == page) tile->ShowPicture();
+    }
 }
 
 Routine LobbyController::ShowPictures()

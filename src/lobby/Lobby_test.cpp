@@ -176,15 +176,19 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
     }
 }
 
-TEST_F(LobbyTest, ShowsTheGamesOfEachTabAtOnce)
+TEST_F(LobbyTest, ShowsTheWholeFirstPageOfEachTabAtOnce)
 {
-    std::string tiles = Tile("Kingdom", 77);
-    for (int game = 1; game <= 20; ++game) tiles += "," + Tile("90T", game);
-    SignIn(tiles);
-    DeepLinkManager::Instance().LobbyDestination = "slot";
-    app.Show<LobbyController>("views/Lobby");
-    auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
-    EXPECT_TRUE(art && art->GetSprite()) << "those of other tabs can wait";
+    std::string tiles;
+    for (int game = 1; game <= 11; ++game) tiles += Tile("90T", game) + ",";
+    SignIn(tiles + Tile("Kingdom", 77));
+    app.drawing.SetScreenSize(960, 720); // high enough for three rows
+    for (const char* tab : {"slot", "videoBingo"}) {
+        DeepLinkManager::Instance().LobbyDestination = tab;
+        auto* lobby = app.Show<LobbyController>("views/Lobby");
+        auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
+        EXPECT_TRUE(art && art->GetSprite()) << tab << ": those of other tabs can wait";
+        lobby->object().Destroy();
+    }
 }
 
 TEST_F(LobbyTest, FreeSpinsShowOnTheGamesOfAllTabs)
