@@ -14,6 +14,7 @@
 
 namespace {
 constexpr float AboveJackpot = 66; // where the name goes
+constexpr int AboveVeil = 1;
 }
 
 void LobbyButtonUI::Register(ComponentTypes& types)
@@ -140,12 +141,14 @@ void LobbyButtonUI::ShowHighlight(bool changeLayer)
 {
     if (!m_Highlight) m_Highlight = Put("HIGHLIGHT", Place::Behind);
     if (!changeLayer) return;
-    object().GetOrAdd<SortLayer>().m_Order = 1;
+    object().GetOrAdd<SortLayer>().m_Order = AboveVeil;
     Events::Instance().AddListener(*this, &LobbyButtonUI::OnPopupClosed);
 }
 
 void LobbyButtonUI::OnPopupClosed(const events::UIPopupCloseEvent&)
 {
+    auto* layer = object().Get<SortLayer>();
+    if (layer && layer->m_Order > AboveVeil) return; // the host still speaks of it
     Events::Instance().RemoveListener(*this, &LobbyButtonUI::OnPopupClosed);
-    if (auto* layer = object().Get<SortLayer>()) layer->Destroy();
+    if (layer) layer->Destroy();
 }

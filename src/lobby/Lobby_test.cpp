@@ -24,6 +24,7 @@
 #include "lobby/MultiplayerButton.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/UIGameLoadingScreen.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "models/Adverts.h"
 #include "models/RegisterModels.h"
 #include "ui/PopupManager.h"
@@ -200,6 +201,24 @@ TEST_F(LobbyTest, FreeSpinsShowOnTheGamesOfAllTabs)
     app.Tap("Slots Tab");
     app.Step(0.5f);
     EXPECT_TRUE(app.Shows("Kingdom/FreeSpin"));
+}
+
+TEST_F(LobbyTest, AGameStaysBrightAsLongAsTheHostSpeaksOfIt)
+{
+    SignIn(Tile("90T", 39));
+    Open();
+    app.Tap("Bingo Tab");
+    Events::Instance().Raise(UIHighlightButtonEvent(39, true));
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
+    app.Step(1);
+    auto* other = PopupManager::Instance().Open({.popup = "popup_text"});
+    app.Step(1);
+    other->ClosePopup();
+    app.Step(1);
+    EXPECT_TRUE(app.Find("90T")->Get<SortLayer>());
+    app.Tap("Host/Close");
+    app.Step(2);
+    EXPECT_FALSE(app.Find("90T")->Get<SortLayer>());
 }
 
 TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
