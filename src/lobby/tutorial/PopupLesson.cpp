@@ -28,7 +28,10 @@ void PopupLesson::OnLevel(const events::SocialLevelUpEvent& event)
 void PopupLesson::Open(double coins, double chips)
 {
     PopupManager::Instance().OpenFromBundle(
-        {.popup = m_Style.popup, .backgroundClose = false, .force = true, .act = m_Style.onLevelUp ? Act::Level : Act::Asked},
+        {.popup = m_Style.popup,
+            .backgroundClose = false,
+            .force = !m_Style.finishesAtOnce,
+            .act = m_Style.onLevelUp ? Act::Level : Act::Asked},
         [step = Ref<PopupLesson>(this), coins, chips](BasicPopup* popup) {
         if (auto* reward = dynamic_cast<TutorialRewardPopup*>(popup); reward && step) reward->Init(*step, coins, chips);
     });
