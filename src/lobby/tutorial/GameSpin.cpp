@@ -6,7 +6,7 @@
 #include "gameshell/BarCommands.h"
 #include "gameshell/IMachine.h"
 #include "gameshell/OpenGame.h"
-#include "lobby/tutorial/TutorialSpeechPopup.h"
+#include "ui/PopupManager.h"
 
 namespace {
 
@@ -41,7 +41,7 @@ void GameSpin::Start(int gameID)
     }
     if (Object* button = m_ClickTip ? nullptr : FindTagged("SpinBtn")) m_ClickTip = TemplateRef("lobby/tutorial/click_tip").Create(button);
     LockBets();
-    TutorialSpeechPopup::Say(m_Speech);
+    if (auto* said = TutorialSpeechPopup::Say(m_Speech)) m_Said = said;
 }
 
 void GameSpin::OnSpin(const events::ServerSpinEvent&)
@@ -53,6 +53,7 @@ void GameSpin::OnFinish()
 {
     TutorialStep::OnFinish();
     if (m_ClickTip) m_ClickTip->Destroy();
+    if (m_Said && !m_Said->object().ActiveSelf()) PopupManager::Instance().RemovePopup(*m_Said); // auto play didn't wait for the host
 }
 
 // Until the player has won, the host explains extra balls; when he has won, how to collect. In auto play there is nothing to press.

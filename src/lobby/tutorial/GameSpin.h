@@ -4,6 +4,7 @@
 #include "core/events/Rounds.h"
 #include "gameserver/RoundOverEvent.h"
 #include "gameshell/PlayEvents.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "models/TutorialManager.h"
 
 // The machine in which new players learn to play.
@@ -31,6 +32,7 @@ private:
     bool m_IsAdd = false; // it listens to events of the machine
     bool m_ToldOfBalls = false, m_HasWon = false;
     Ref<Object> m_ClickTip;
+    Ref<TutorialSpeechPopup> m_Said;
 };
 
 // Explains how to change the bet, after two rounds. Until then the bet can't be changed.

@@ -92,6 +92,18 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
     EXPECT_TRUE(Done()) << "he is beyond it";
 }
 
+TEST_F(LessonsTest, WhatAutoPlayHasDoneNeedsNoWords)
+{
+    SignIn("video_bingo_spin2", "game", 3);
+    auto& round = app.scene.Root().AddChild("Round").Add<Component>();
+    Stage::Instance().Enter(round, Act::Round);
+    EnterGame(39);
+    Tell<ServerSpinEvent>();
+    Stage::Instance().Leave(round);
+    app.Step(1);
+    EXPECT_FALSE(app.Shows("popup_TutorialSpeech2"));
+}
+
 TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
 {
     SignIn("modify_bet", "game", 3);
