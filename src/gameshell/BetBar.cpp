@@ -77,14 +77,6 @@ bool BetBar::HasFreeSpins() const
     return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
 }
 
-int BetBar::FreeStep() const
-{
-    auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
-    auto free =
-        std::ranges::find_if(steps, [](double bet) { return FreeGameManager::Instance().FreeSpinData.IsPlayedAt(OpenGame::PlaceOf(bet)); });
-    return free == steps.end() ? 0 : int(free - steps.begin());
-}
-
 void BetBar::SelectUsual()
 {
     const IGame* game = OpenGame::Game();
@@ -92,7 +84,7 @@ void BetBar::SelectUsual()
     if (m_Stays) return Select(StepFor(game->CurrentBet()));
     m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
     int own = Chosen();
-    Select(m_AtFreeSpins ? FreeStep() : StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep));
+    Select(StepFor(m_AtFreeSpins ? OpenGame::FreeBet() : own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep));
 }
 
 void BetBar::SwitchButtons(bool more, bool less)
@@ -143,7 +135,7 @@ void BetBar::onMinBet(const SetMachineMinBetEvent&)
 {
     m_FollowsFreeSpins = true;
     m_AtFreeSpins = HasFreeSpins();
-    if (!m_Stays) Select(FreeStep());
+    if (!m_Stays) Select(StepFor(OpenGame::FreeBet()));
 }
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)

@@ -31,7 +31,6 @@ public:
 private:
     void Select(int step);
     void SelectUsual();            // that of won rounds, else of the free spins, else the player's own, else the server's proposal
-    int FreeStep() const;          // where free spins are played
     int StepFor(double bet) const; // the highest step that isn't above this bet, else the lowest
     double ChosenBet() const;
     bool HasFreeSpins() const;

@@ -1,5 +1,6 @@
 #include "gameshell/BetStepProgressBarModel.h"
 #include "backend/SocialImpl.h"
+#include "gameshell/OpenGame.h"
 #include "models/PuzzleModel.h"
 #include "models/TutorialManager.h"
 #include <algorithm>
@@ -40,7 +41,7 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
     return {{BetFeature::puzzle, HasOpenPuzzle() ? WithinReach(m_MinPuzzleBet) : 0},
         {BetFeature::mission, mission ? WithinReach(mission->LimitBet) : 0},
         {BetFeature::happyHour, happy ? WithinReach(m_HappyHour.minBet) : 0}, {BetFeature::jackpot, MinJackpotBet},
-        {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(storage.BetMinValue()) : 0},
+        {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(OpenGame::FreeBet()) : 0},
         {BetFeature::missionTournament, MinMissionTournamentBet}};
 }
 

@@ -1,3 +1,4 @@
+#include "core/FreeGameManager.h"
 #include "core/events/Balances.h"
 #include "core/events/Play.h"
 #include "core/events/Rounds.h"
@@ -197,6 +198,14 @@ TEST_F(Displays, CelebrateHappyHoursOnlyWhileTheyPay)
     EXPECT_FALSE(happy(-10, 10, 42));
     EXPECT_TRUE(happy(-10, 10, 39));
     EXPECT_FALSE(happy(5, 10, 39));
+}
+
+TEST_F(Displays, ShowTheBetThatFreeSpinsPayFor)
+{
+    FreeGameManager::Instance().Init(Table{{"free_spin", Table{{"bet_pre", 0.2}, {"count", 2}}}});
+    BetStepProgressBarModel model(EMissionType::BingoGame);
+    t.Tell<ServerLoginEvent>([](auto& event) { event.freeSpin = 2; });
+    EXPECT_THAT(model.FeatureBetPair(), testing::Contains(FeatureBet{BetFeature::freeSpin, 2})) << "not the lowest, 1";
 }
 
 TEST_F(Displays, ShowWhatABetOpens)

@@ -3,6 +3,7 @@
 #include "core/FreeGameManager.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
+#include <algorithm>
 
 void OpenGame::Set(IGame& game)
 {
@@ -29,6 +30,13 @@ float OpenGame::PlaceOf(double bet)
 {
     const Storage& storage = Storage::Instance();
     return float((bet - storage.BetMinValue()) / storage.BetMaxValue());
+}
+
+double OpenGame::FreeBet()
+{
+    const std::vector<double> steps = Storage::Instance().BetStepValues();
+    auto free = std::ranges::find_if(steps, [](double bet) { return FreeGameManager::Instance().FreeSpinData.IsPlayedAt(PlaceOf(bet)); });
+    return free == steps.end() ? Storage::Instance().BetMinValue() : *free;
 }
 
 bool OpenGame::IsFree()

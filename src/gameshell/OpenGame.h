@@ -12,6 +12,7 @@ public:
     static int CurrentBet();           // on one card, line or hand; 1 in the lobby
     static double PriceOf(double bet); // of a round at this bet, as the bet field shows it: for all open cards or lines
     static float PlaceOf(double bet);  // 0 for the lowest bet, and close to 1 for the highest
+    static double FreeBet();           // the one that free spins pay for
     static bool IsFree();              // a free spin pays for the next round at the present bet
 
 private:
