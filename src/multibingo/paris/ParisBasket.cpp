@@ -208,7 +208,7 @@ void ParisBasket::SetPicking(bool picking)
     m_IsPicking = picking;
     m_IsPlacing = false;
     if (picking) m_PowerUpView->ShowInfo(Type::croissant);
-    m_PowerUpView->Tell(picking ? "paris_pick_number" : "");
+    m_PowerUpView->SetPicking(picking);
     for (const auto& card : Cards()) ParisCard::Of(*card).SetPicking(picking && !card->Card().IsBingo);
 }
 

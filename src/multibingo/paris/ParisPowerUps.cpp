@@ -170,7 +170,6 @@ void ParisPowerUpsManager::NewRound()
     m_Bought.clear();
     m_Asked = ParisPowerupType::None;
     m_NeedsCard = false;
-    m_Told = {};
     SetNotice({});
     EnablePowerUpForPurchase(false);
 }
@@ -215,7 +214,8 @@ void ParisPowerUpsManager::Refresh()
     bool alone = std::ranges::count(m_Excludes.alone, m_Shown), oneOf = std::ranges::count(m_Excludes.oneOf, m_Shown);
     m_InfoIcon->SetSprite(data.Icon);
     m_InfoName->SetKey(data.Name());
-    m_Info->SetKey(m_Told.empty() ? data.Description() : std::string(m_Told));
+    bool picks = m_IsPicking && m_Shown == ParisPowerupType::croissant;
+    m_Info->SetKey(m_NeedsCard ? "paris_pick_card" : picks ? "paris_pick_number" : data.Description());
     m_Rule->SetKey(alone ? "paris_alone" : oneOf ? "paris_one_of" : "paris_once");
     m_BuyPrice->SetText(shown->PriceText(m_Level));
     m_BuyButton->object().SetActive(m_Wares->ActiveSelf() && !m_NeedsCard && state != ParisPowerUp::State::Bought);
@@ -233,7 +233,7 @@ void ParisPowerUpsManager::ShowInfo(ParisPowerupType type)
 
 void ParisPowerUpsManager::Update()
 {
-    if (m_IsOpen || !m_Told.empty() || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
+    if (m_IsOpen || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
     auto next = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type() == m_Shown; });
     if (next != m_ThisRoundPowerUps.end()) ++next;
     if (next == m_ThisRoundPowerUps.end()) next = m_ThisRoundPowerUps.begin();
@@ -252,7 +252,7 @@ void ParisPowerUpsManager::OnBuy()
 void ParisPowerUpsManager::AskCard(bool ask)
 {
     m_NeedsCard = ask;
-    Tell(ask ? "paris_pick_card" : "");
+    Refresh();
 }
 
 void ParisPowerUpsManager::OnCancel()
@@ -266,7 +266,6 @@ void ParisPowerUpsManager::OnServerBuyPowerUpResponse(ParisPowerupType type, boo
     if (type == m_Asked) {
         m_Asked = ParisPowerupType::None;
         m_NeedsCard = false;
-        m_Told = {};
     }
     if (success && !std::ranges::count(m_Bought, type)) m_Bought.push_back(type);
     Refresh();

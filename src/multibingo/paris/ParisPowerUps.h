@@ -62,9 +62,9 @@ public:
     bool HasBought(rooms::ParisPowerupType type) const { return std::ranges::count(m_Bought, type) > 0; }
     void AskCard(bool ask);             // the player must choose a card for the thing that he buys
     void SetNotice(const TextKey& key); // a text in place of the things for sale; empty: none
-    void Tell(const TextKey& key)       // what the player can do now, in place of the description; empty: nothing special
+    void SetPicking(bool picking)       // the player picks a number for his croissant
     {
-        m_Told = key;
+        m_IsPicking = picking;
         Refresh();
     }
 
@@ -97,8 +97,7 @@ private:
     rooms::ParisExclusions m_Excludes;
     rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None; // the bar describes it
     rooms::ParisPowerupType m_Asked = rooms::ParisPowerupType::None; // the player is about to buy it
-    TextKey m_Told;
     float m_Timer = 0;
     int m_Level = 1;
-    bool m_IsOpen = false, m_NeedsCard = false;
+    bool m_IsOpen = false, m_NeedsCard = false, m_IsPicking = false;
 };
