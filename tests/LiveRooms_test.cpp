@@ -95,7 +95,11 @@ TEST_P(LiveRooms, KeepCardsForTheNextRound)
     Enter();
     practice.Script(R"({"room": {"speed": 40, "start": true}})");
     ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
+    Leave(); // whoever comes into a running round waits for the next one like everybody else
+    Enter();
     Events::Instance().Raise(events::UIClickBuyCard(1));
+    ASSERT_TRUE(Await([&] { return app.Shows("Waiting"); }, 10));
+    EXPECT_EQ(Room()->Till().m_Panel->m_Timer->GetText(), "•••");
     events::MultiplayerGiveCard dealt;
     dealt.cards.resize(1);
     Events::Instance().Raise(dealt);

@@ -139,13 +139,13 @@ void BuyPanel::ShowWords()
     if (m_Waiting->ActiveSelf()) m_Tip->SetKey(m_HasForNext ? "wait_next_round_start" : "wait_round_start");
     else m_Tip->SetKey(m_IsPlaying || m_ForNext ? "buy_card_next_round" : "buy_card_this_round");
     m_Cancel->object().SetActive(m_HasForNext || !m_ForNext);
+    if (m_IsPlaying) m_Timer->SetText("•••"); // nobody knows how long the round takes
 }
 
 void BuyPanel::RoundStarts()
 {
     m_IsPlaying = m_HasForNext = true;
     m_ForNext = false;
-    m_Timer->SetText("•••");
     ShowWords();
 }
 
