@@ -85,6 +85,7 @@ void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
     if (!event.reply) return;
     m_Timer->Set(float(event.reply["time_left"].Int()), false);
+    if (auto* clock = m_Timer->object().Get<Text>()) clock->SetColor(m_Calm); // the last race has ended in alarm
     m_TextScore->SetText(Utils::FormatBalance(event.reply["points"].Int()));
     Server().BuyCard(event.reply["amount"].Int(), event.reply["multiplier"].Int());
 }
