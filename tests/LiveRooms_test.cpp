@@ -150,3 +150,31 @@ TEST_P(LiveRooms, CountAsLostWhenNoBallComes)
 }
 
 INSTANTIATE_TEST_SUITE_P(Rooms, LiveRooms, testing::Values("Multiplayer", "PAS", "MEX"));
+
+// A power-up takes the place of an earlier one of its kind.
+TEST_F(SignedIn, BingoHallShowsOnlyCoinsThatPayAndCountsThoseThatWerePaid)
+{
+    SocialEngine::Instance().loadView("Multiplayer");
+    auto room = [] { return dynamic_cast<Multiplayer*>(BingoRoom::Open()); };
+    ASSERT_TRUE(Await([&] { return room() && !room()->GamePatterns().empty(); }));
+    practice.Script(R"({"room": {"start": true, "silence": 1000}})");
+    Events::Instance().Raise(events::UIClickBuyCard(1));
+    ASSERT_TRUE(Await([&] { return room()->State() == BingoRoom::GameState::Playing; }));
+    RoomCard& card = *room()->Cards().Cards().front();
+    auto put = [&](const List& cells) {
+        events::MultiplayerResponsePowerUp coins;
+        coins.type = multibingo::PowerupType::coinsAwardThree;
+        coins.keys = Table{{"cards", List{Value(Table{{"uuid", card.Card().uuid}, {"indexes", cells}})}}};
+        Events::Instance().Raise(coins);
+    };
+    put({0, 1});
+    events::MultiplayerResponseTriggerPowerUp paid;
+    paid.powerUpType = "coinsAwardThree";
+    paid.keys = Table{{"uuid", card.Card().uuid}, {"numberIdx", 0}, {"coins", 2}};
+    Events::Instance().Raise(paid);
+    put({3});
+    EXPECT_FALSE(card.Tile(1)->m_Bonus->object().ActiveSelf());
+    EXPECT_TRUE(card.Tile(3)->m_Bonus->object().ActiveSelf());
+    Events::Instance().Raise(events::MultiplayerRoundOver());
+    EXPECT_EQ(room()->m_EndScreen->m_PowerupAmount->GetText(), "x1");
+}

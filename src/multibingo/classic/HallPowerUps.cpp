@@ -47,6 +47,11 @@ struct CoinNumberPowerUp final : HallPowerUp {
         ++TriggerCount;
         TotalPrize += room.ShowCoins(keys["coins"].Int(), card->Tile(keys["numberIdx"].Int())->object());
     }
+    void CleanUp(Multiplayer& room) override
+    {
+        for (const auto& [uuid, cell] : std::exchange(m_Cells, {}))
+            if (RoomCard* card = room.Cards().Find(uuid)) card->Tile(cell)->ShowBonus({});
+    }
 
     std::set<std::pair<std::string, int>> m_Cells; // cards and cells that haven't paid yet
 };
@@ -72,6 +77,7 @@ struct BallPowerUp final : HallPowerUp {
     }
     void CleanUp(Multiplayer&) override
     {
+        m_Number = 0;
         if (auto ball = std::exchange(m_Ball, {})) ball->Destroy();
     }
 

@@ -214,7 +214,7 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
     if (active != m_Powerups.end()) {
         if (event.type == PowerupType::coinsBox) return; // the first box stays
         (*active)->CleanUp(*this);
-        m_Powerups.erase(active);
+        (*active)->Type = PowerupType::None; // what it has paid still counts at the end
     }
     auto powerup = MakeHallPowerUp(*this, event.type, event.keys);
     if (!powerup) return;

@@ -13,7 +13,6 @@ class Multiplayer final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    void OnDestroy() override { EndPowerups(); }
     void UsePowerup(); // uses the power-up that energy has brought
 
     HallTill& Till() const { return *object().Get<HallTill>(); }
