@@ -3,6 +3,7 @@
 #include "multibingo/classic/Multiplayer.h"
 #include "multibingo/paris/Paris.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include <cstdlib>
 
 // The game itself in each room that draws for all: whatever the player does, the round ends for him, and he can buy again.
@@ -24,6 +25,12 @@ struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
         ASSERT_TRUE(Await([&] { return !Room(); }));
     }
     BingoRoom* Room() const { return BingoRoom::Open(); }
+    bool MayNewsCome() const
+    {
+        bool may = Stage::Instance().Enter(*Room()->m_Cards, Act::News);
+        Stage::Instance().Leave(*Room()->m_Cards);
+        return may;
+    }
 
     void Play() // one thing or another, as it comes
     {
@@ -67,6 +74,7 @@ TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
                 if (played) return true;
                 Events::Instance().Raise(events::UIClickBuyCard(int(random.Between(1, 4))));
             }
+            if (Room()->State() != BingoRoom::GameState::Ready) EXPECT_FALSE(MayNewsCome());
             if (Room()->State() != BingoRoom::GameState::Playing) return false;
             played = true;
             Play();

@@ -140,10 +140,11 @@ bool BingoRoom::Enter(GameState state)
     if (m_CardArea) m_CardArea->SetActive(state != Ready && (state != End || end));
     switch (state) {
     case Wait:
+        Stage::Instance().Enter(*this, Act::Round); // what would come now could still cover the first balls
         m_Cards->Show(m_CardVOs);
         Till().Close();
         break;
-    case Playing: Stage::Instance().Enter(*this, Act::Round); break;
+    case Playing:
     case WaitEnd: break;
     case End:
         for (const auto& card : m_Cards->Cards()) card->RoundOver();
