@@ -551,9 +551,10 @@ TEST_F(Slots, TellThePaysOfTheirServer)
 // Each bet can win all of it, even if the server names a share.
 TEST_F(Slots, ShowAWholeJackpotAtEachBet)
 {
-    practice.Script(R"({"on": "iniciar", "with": {"acumulado": 654321.0, "betConfig": [{"bet": 1, "jackpotRate": 0.5}]}})");
+    practice.Script(R"({"on": "iniciar", "with": {"betConfig": [{"bet": 1, "jackpotRate": 0.5}]}})");
     Enter("VuvuzivUredez");
-    EXPECT_THAT(jackpots, testing::Contains(654'321)); // the practice server tells its own every three seconds
+    practice.Script(R"({"push": {"command": "atualizaacumulado", "keys": {"acumulado": 654321.0}}})");
+    EXPECT_TRUE(Await([&] { return std::ranges::count(jackpots, 654'321) > 0; }, 30)); // the practice server tells its own, too
 }
 
 // Its reels rest on one icon or on two, and the server lists them for each reel.
