@@ -170,6 +170,18 @@ TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
     }
 }
 
+TEST_F(ParisLive, AsksForNothingMoreWhenTheRoundIsOver)
+{
+    Play(1);
+    BuyAll({Type::croissant});
+    Room()->Basket().m_PowerUpView->ShowInfo(Type::wine);
+    Room()->Basket().m_PowerUpView->OnBuy();
+    ASSERT_TRUE(app.Shows("Card/Choose"));
+    Events::Instance().Raise(events::MultiplayerRoundOver());
+    EXPECT_FALSE(app.Shows("Card/Choose"));
+    EXPECT_FALSE(ParisCard::Of(*Cards().front()).m_Picking->ActiveSelf());
+}
+
 TEST_F(ParisPrices, AreWhatTheServerTakes)
 {
     constexpr int Level = 4;

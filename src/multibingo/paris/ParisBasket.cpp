@@ -49,14 +49,12 @@ void ParisBasket::Start()
 void ParisBasket::OnEnter(BingoRoom::GameState state)
 {
     using enum BingoRoom::GameState;
-    if (state == Wait) {
-        m_Laid.clear();
-        SetPicking(false);
-    }
+    if (state == Wait) m_Laid.clear();
     m_PowerUpView->SetPowerUpViewActive(state == Wait || state == Playing);
     m_Host->SetActive(state == Ready || state == End);
-    if (state == Playing) m_PowerUpView->EnablePowerUpForPurchase(true);
-    else m_PowerUpView->NewRound();
+    if (state == Playing) return m_PowerUpView->EnablePowerUpForPurchase(true);
+    Close();
+    m_PowerUpView->NewRound();
 }
 
 void ParisBasket::Close()

@@ -169,9 +169,7 @@ void ParisPowerUpsManager::NewRound()
 {
     m_Bought.clear();
     m_Asked = ParisPowerupType::None;
-    m_NeedsCard = false;
     SetNotice({});
-    EnablePowerUpForPurchase(false);
 }
 
 void ParisPowerUpsManager::SetNotice(const TextKey& key)
