@@ -111,7 +111,8 @@ void BlackoutEndView::Collect()
 
 void BlackoutEndView::OnCollected(const events::ServerCollectReward& event)
 {
-    if (!std::exchange(m_Busy, {}) || !event.result) return;
+    m_Busy.reset();
+    if (!event.result || !object().ActiveSelf()) return;
     FlyRewards(m_WinsChips ? "effect_popup_chips" : "effect_coins", m_TextReward->object());
     Close();
 }
