@@ -235,10 +235,8 @@ void SocialImpl::CallDeleteUser()
         if (!reply.data["status"]) throw std::runtime_error("Delete User Server data no status");
         if (reply.Ok()) {
             SignOut();
-            Storage::Instance().Clean();
-            Storage::Instance().CleanStorage();
             Storage::Instance().GuestAccessToken = "";
-            SceneUtils::LoadScene(0); // wherever he is, as the answer may come late
+            OnLogout(); // wherever he is, as the answer may come late
         }
         Events::Instance().Raise(events::OnServerDeleteUser(reply.Ok()));
     });

@@ -276,4 +276,14 @@ TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)
     }
 }
 
+TEST_F(SignInTest, WhoDeletesHisAccountIsSignedOut)
+{
+    backend.SignIn();
+    backend.Answer("delete_user", R"({"status": "ok"})");
+    SocialImpl::Instance().CallDeleteUser();
+    Await("ServerLogoutEvent");
+    EXPECT_FALSE(Storage::Instance().m_UserDataDictionary);
+    EXPECT_EQ(Storage::Instance().GuestAccessToken, "");
+}
+
 }
