@@ -189,6 +189,12 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
     }
 }
 
+constexpr const char* Level4 =
+    R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 1,
+    "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 5,
+    "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
+    "reward_items": [{"type": "coins", "data": "300"}]})";
+
 TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
 {
     TestBar t;
@@ -207,11 +213,7 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     EXPECT_FALSE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil(playsAgain)) << "refused: the game goes on";
 
-    t.backend.Answer("update_user_bonus",
-        R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 1,
-        "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 5,
-        "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
-        "reward_items": [{"type": "coins", "data": "300"}]})");
+    t.backend.Answer("update_user_bonus", Level4);
     t.Tell<ServerSpinEvent>();
     t.RoundOver();
     ASSERT_TRUE(t.app.StepUntil([&] { return machine.bet == 5; })) << "claimed after the next round";
@@ -230,6 +232,21 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     t.RoundOver();
     EXPECT_FALSE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil(playsAgain, 15)) << "nobody waits for an answer for ever";
+}
+
+TEST(MiniBar, LeavesTheNewLevelToTheBarOfTheRoom)
+{
+    TestBar t("multibingo/mini/bar");
+    TestMachine machine;
+    t.Bind(machine);
+    t.backend.Answer("update_user_bonus", Level4);
+    Storage::Instance().Experience = 410;
+    t.Tell<ServerUserUpdateEvent>();
+    t.Tell<ServerSpinEvent>();
+    t.RoundOver();
+    EXPECT_TRUE(Stage::Instance().IsWanted());
+    ASSERT_TRUE(t.app.StepUntil([] { return Storage::Instance().Level == 4; }));
+    EXPECT_FALSE(Stage::Instance().IsWanted()) << "news would wait until the player leaves the small machine";
 }
 
 TEST(GameUserBar, HoldsTheBetThatALessonChose)

@@ -111,7 +111,10 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
 {
     CancelInvoke("Failed");
     m_Due = false;
-    if (m_Quiet) return SetBusy(false);
+    if (m_Quiet) {
+        Stage::Instance().Leave(*this);
+        return SetBusy(false);
+    }
     SetBusy(true);
     StopRoutine(m_Telling);
     m_Telling = StartRoutine(Tell(event.loyalty_point_bonus));
