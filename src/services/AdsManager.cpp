@@ -57,7 +57,12 @@ Routine AdvertAfterTheRound(int gameID)
     auto game = [gameID] { return OpenGame::Game() && OpenGame::Game()->GameID() == gameID ? OpenGame::Game() : nullptr; };
     Stage& stage = Stage::Instance();
     Component& screen = SocialEngine::Instance();
-    co_await Until([&] { return !game() || (!game()->AutoMode() && stage.Enter(screen, Act::News)); });
+    co_await Until([&] {
+        if (!game()) return true;
+        if (!game()->AutoMode()) return stage.Enter(screen, Act::News);
+        stage.Leave(screen); // auto play would wait for the advert, and the advert for the end of auto play
+        return false;
+    });
     stage.Leave(screen);
     if (game()) AdsManager::Instance().CheckShowInterstitial(Trigger::big_prize, gameID);
 }
