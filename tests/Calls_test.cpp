@@ -273,6 +273,24 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
     EXPECT_EQ(Storage::Instance().Coins, 5200);
 }
 
+TEST_F(CallsTest, AnAdvertThatIsPaidLateOnlyPays)
+{
+    auto rule = std::make_shared<AdsConfigVO>();
+    rule->m_Type = AdsConfigVO::EAdsType::rewarded_video;
+    rule->m_Trigger = AdsConfigVO::EAdsTrigger::hourly_bonus;
+    backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
+    Listen<RewardAdBonusReceivedEvent>();
+    for (bool late : {false, true}) {
+        if (late) backend.Once("mobile_ads", "a broken answer");
+        heard.clear();
+        CallAdLog(rule, "net", "success", 0);
+        ASSERT_TRUE(app.StepUntil([&] { return !heard.empty(); }));
+        app.Step(0.1f);
+        EXPECT_EQ(backend.HasCalled("collect_bonus"), !late) << "the player has gone on to his bonus without it";
+        backend.Calls();
+    }
+}
+
 TEST_F(CallsTest, ReadsThePlayerAsTheLoginDataSay)
 {
     backend.SignIn(

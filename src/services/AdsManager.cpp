@@ -85,13 +85,16 @@ Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source,
     });
     if (!pays) return &request;
 
-    return &request.Ok([rule](Reply& reply) {
-        if (reply.data["reward"]) {
-            Storage::Instance().Coins = reply.Number("coins");
-            Events::Instance().Raise(events::RewardAdBonusReceivedEvent(reply.Number("reward")));
-        }
-        if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::free_wheel) WheelOffer::Free().Open();
-        if (rule->m_Trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly();
+    request.Ok([](Reply& reply) {
+        if (!reply.data["reward"]) return;
+        Storage::Instance().Coins = reply.Number("coins");
+        Events::Instance().Raise(events::RewardAdBonusReceivedEvent(reply.Number("reward")));
+    });
+    // Not after a late answer: the player has gone on to his bonus without it.
+    return &request.OnEnd(AdsManager::Instance(), [trigger = rule->m_Trigger](Request::Result result) {
+        if (result != Request::Result::Ok) return;
+        if (trigger == AdsConfigVO::EAdsTrigger::free_wheel) WheelOffer::Free().Open();
+        if (trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly();
     });
 }
 
