@@ -130,7 +130,9 @@ void DailyPopupController::Collect()
         .Ok([popup = Ref<DailyPopupController>(this)](Reply& reply) {
         const double amount = reply.data["daily_bonus"].Number(),
                      share = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus()); // unless the backend tells it
-        if (popup) popup->StartRoutine(popup->CountCoins(amount, reply.data["loyalty_bonus"].Number(share)));
+        if (!popup) return;
+        popup->m_Collect->SetInteractable(false); // a broken answer that came before has let him try again
+        popup->StartRoutine(popup->CountCoins(amount, reply.data["loyalty_bonus"].Number(share)));
     }).OnEnd(*this, [this](Request::Result result) {
         m_Collect->SetInteractable(result != Request::Result::Ok); // after a failure the player can try again
     });
