@@ -102,7 +102,8 @@ void BuyBar::ShowPig()
         m_Shown = full;
         if (m_Light) m_Light->Play("PigButton");
     }
-    if (bank.onSale && bank.IsFull()) MaxReached(*bank.onSale);
+    if (!bank.IsFull()) m_ReachMax = false;
+    else if (bank.onSale) MaxReached(*bank.onSale);
     RunTo(*m_PigTime, m_PigEnd, bank.onSale ? bank.onSale->End().value_or(0) : 0);
 }
 

@@ -141,6 +141,12 @@ TEST_F(ShopTest, AFullPiggyBankIsOfferedAfterTheGameThatHidTheBar)
     bar.SetActive(true);
     app.Step(2);
     EXPECT_EQ(offered, 1);
+
+    Storage::Instance().PigBankCoins = 0; // he buys it, and plays on until it is full again
+    app.Step(2);
+    Storage::Instance().PigBankCoins = 100;
+    app.Step(2);
+    EXPECT_EQ(offered, 2);
 }
 
 }
