@@ -221,8 +221,9 @@ void TournamentManager::Remind()
     Mark(reminder, false);
     const LobbyButtonVO* where = LobbyModel::Find(reminder.GameID);
     if (over || !where || (game && game->GameID() == where->id)) return;
-    ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
+    auto* box = ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
         if (OpenGame::Game()) ServerLine::Leave();
         SocialEngine::Instance().LoadGameView(name, id);
     }, {reminder.Name});
+    if (box) box->m_Act = Act::News; // auto play waits until he has answered
 }
