@@ -207,6 +207,11 @@ bool AdvertView::OnKey(Key key)
     return true;
 }
 
+void AdvertView::OnFocus(bool has)
+{
+    if (!has) app().input.SetFocus(this); // a finger on the way out took it
+}
+
 Routine AdvertView::Run()
 {
     double start = app().clock.Real();

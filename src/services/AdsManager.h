@@ -60,6 +60,7 @@ public:
     void Close();
     void Start() override;
     void OnDestroy() override;
+    void OnFocus(bool has) override;
     bool OnKey(Key key) override; // none reaches the game behind it
 
     float m_Seconds = 8, m_CloseAfter = 3; // how long it is, and when the way out comes
