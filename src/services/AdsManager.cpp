@@ -8,6 +8,7 @@
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
+#include "core/events/Balances.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
@@ -247,6 +248,7 @@ void AdVideoPopup::Start()
 void AdVideoPopup::ClosePopup()
 {
     auto without = std::exchange(m_Without, {});
+    if (std::exchange(m_Earned, false)) FlyRewards("effect_popup_coins", m_Amount->object());
     BasicPopup::ClosePopup();
     if (without) without();
 }
@@ -259,13 +261,14 @@ void AdVideoPopup::Watch()
         if (!watched) CallAdLog(rule, Source, Left, gameID);
         if (claim && popup)
             claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
+        else if (claim) claim->Ok(replies::Tell<events::CommonUpdateCoins>);
     });
 }
 
 void AdVideoPopup::OnClaimed(bool paid)
 {
     if (paid) m_Without = {};
-    if (!m_CollectButton->ActiveSelf()) ClosePopup(); // there is nothing to show
+    if (!m_Earned) ClosePopup(); // there is nothing to show
 }
 
 void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
@@ -274,12 +277,7 @@ void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
     m_Message->SetKey("ad_thanks");
     m_WatchButton->SetActive(false);
     m_CollectButton->SetActive(true);
-}
-
-void AdVideoPopup::Collect()
-{
-    FlyRewards("effect_popup_coins", m_Amount->object());
-    ClosePopup();
+    m_Earned = true;
 }
 
 void RegisterServices(ComponentTypes& types)
@@ -297,8 +295,7 @@ void RegisterServices(ComponentTypes& types)
         .Field("watch", &AdVideoPopup::m_WatchButton)
         .Field("collect", &AdVideoPopup::m_CollectButton)
         .Field("message", &AdVideoPopup::m_Message)
-        .Call("Watch", &AdVideoPopup::Watch)
-        .Call("Collect", &AdVideoPopup::Collect);
+        .Call("Watch", &AdVideoPopup::Watch);
 
     AdsManager::Instance();
     Service<ActionLog>();

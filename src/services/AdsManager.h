@@ -84,9 +84,8 @@ public:
         m_Without = std::move(without);
     }
     void Watch();
-    void Collect();
     void Start() override;
-    void ClosePopup() override;
+    void ClosePopup() override; // what was earned flies to the balance, however it closes
 
     Ref<Text> m_Amount;
     Ref<Object> m_WatchButton, m_CollectButton; // the first with the way to say no
@@ -96,6 +95,7 @@ private:
     void OnReward(const events::RewardAdBonusReceivedEvent& event);
     void OnClaimed(bool paid);
     std::shared_ptr<AdsConfigVO> m_Rule;
+    bool m_Earned = false;
     std::function<void()> m_Without; // called when the player closes it without having watched
 };
 
