@@ -259,14 +259,16 @@ void AdVideoPopup::Watch()
         const int gameID = SocialImpl::Instance().MachineID;
         Request* claim = watched ? AdsManager::Instance().Claim(rule, gameID) : nullptr;
         if (!watched) CallAdLog(rule, Source, Left, gameID);
-        if (claim && popup)
+        if (claim && popup) {
+            popup->m_CanCloseByBackButton = false; // he would go on without the video
             claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
-        else if (claim) claim->Ok(replies::Tell<events::CommonUpdateCoins>);
+        } else if (claim) claim->Ok(replies::Tell<events::CommonUpdateCoins>);
     });
 }
 
 void AdVideoPopup::OnClaimed(bool paid)
 {
+    m_CanCloseByBackButton = true;
     if (paid) m_Without = {};
     if (!m_Earned) ClosePopup(); // there is nothing to show
 }
