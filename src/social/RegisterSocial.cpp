@@ -35,7 +35,8 @@ void RegisterClicks()
 {
     using enum eOnClickBehaviour;
     auto& clicks = ClickBehaviours::Instance();
-    clicks.Set(open_tournament, [](const PopupVO&) { Events::Instance().Raise(events::UILoadTournamentArena()); });
+    clicks.Set(
+        open_tournament, [](const PopupVO&) { Events::Instance().Raise(events::UILoadTournamentArena()); }, &TournamentArena::HasList);
     clicks.Set(open_collection, [](const PopupVO& banner) {
         if (!TutorialManager::Instance().HasLevelFor(TutorialManager::collect_system)) return;
         if (auto* collection = PopupManager::Instance().Open<PuzzlePopup>({.popup = "popup_puzzle"}))

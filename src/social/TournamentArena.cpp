@@ -4,6 +4,7 @@
 #include "core/CurrencySigns.h"
 #include "core/Localization.h"
 #include "core/QA.h"
+#include "core/SocialEngine.h"
 #include "core/Utils.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
@@ -116,6 +117,11 @@ void TournamentArena::Start()
     m_RaceTab->SetActive(races);
     int first = m_Tab < 0 ? Race : m_Tab;
     m_Tabs->Choose(first == Race && !races ? All : first);
+}
+
+bool TournamentArena::HasList()
+{
+    return dynamic_cast<GameMachine*>(OpenGame::Game()) || SocialEngine::Instance().getCurrentViewName() == SocialEngine::VIEW_LOBBY;
 }
 
 void TournamentArena::Ask()

@@ -37,6 +37,7 @@ class TournamentArena final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     enum Tab { Race, All, Mine };
+    static bool HasList(); // machines and the lobby have a line that tells it
     void Start() override;
     void ShowTab(int tab);
     void Join();

@@ -65,20 +65,20 @@ void OpenInstagram(const PopupVO&) { OpenLink(DownLoadInstagram_URL.Get()); }
 
 }
 
-ClickBehaviours::ClickBehaviours() : m_Actions{{open_url, OpenAddress}, {open_instagram, OpenInstagram}} {}
+ClickBehaviours::ClickBehaviours() : m_Actions{{open_url, {OpenAddress, {}}}, {open_instagram, {OpenInstagram, {}}}} {}
 
 bool ClickBehaviours::CanRun(const PopupVO& popup) const
 {
+    if (auto way = m_Actions.find(popup.ClickBehaviour); way != m_Actions.end()) return !way->second.leads || way->second.leads();
     const Featured* records = FindRecords(popup.ClickBehaviour);
-    return popup.ClickBehaviour == none || m_Actions.contains(popup.ClickBehaviour) || FindPopup(popup.ClickBehaviour) ||
-        (records && Offers::Instance().Opens(records->type));
+    return popup.ClickBehaviour == none || FindPopup(popup.ClickBehaviour) || (records && Offers::Instance().Opens(records->type));
 }
 
 void ClickBehaviours::Run(const PopupVO& popup) const
 {
     const Featured* records = FindRecords(popup.ClickBehaviour);
     if (records && popup.Featured() == 0) return QA::LogError("popupvo: " + popup.Name + ", have not featured trigger or game_id");
-    if (auto action = m_Actions.find(popup.ClickBehaviour); action != m_Actions.end()) return action->second(popup);
+    if (auto way = m_Actions.find(popup.ClickBehaviour); way != m_Actions.end()) return way->second.go(popup);
     if (records) Offers::Instance().ShowFeatured(records->type, popup.Featured());
     if (const Opened* opened = FindPopup(popup.ClickBehaviour)) PopupManager::Instance().Open({.popup = opened->popup, .force = true});
 }

@@ -15,10 +15,18 @@ public:
     static ClickBehaviours& Instance() { return Service<ClickBehaviours>(); }
     ClickBehaviours();
 
-    void Set(eOnClickBehaviour behaviour, Action action) { m_Actions[behaviour] = std::move(action); }
-    bool CanRun(const PopupVO& popup) const; // false: the game doesn't have what it leads to, so it shouldn't be shown
+    // leads: whether it leads anywhere from the present view; from every one if there is none
+    void Set(eOnClickBehaviour behaviour, Action action, std::function<bool()> leads = {})
+    {
+        m_Actions[behaviour] = {std::move(action), std::move(leads)};
+    }
+    bool CanRun(const PopupVO& popup) const; // false: it would lead nowhere, so it shouldn't be shown
     void Run(const PopupVO& popup) const;
 
 private:
-    std::map<eOnClickBehaviour, Action> m_Actions;
+    struct Way {
+        Action go;
+        std::function<bool()> leads;
+    };
+    std::map<eOnClickBehaviour, Way> m_Actions;
 };
