@@ -22,6 +22,7 @@ struct Message {
     std::string id, popup = "popup_text", name; // name: the name of the object; the id unless given
     TextKey title, text, button = "ok", cancel;
     bool closable = true, backKey = true, force = false;
+    Act act = Act::Asked; // messages that come by themselves wait for their turn
 };
 
 const Fields<Message>& FieldsOf(Message*)
@@ -37,7 +38,8 @@ const Fields<Message>& FieldsOf(Message*)
             .Add("cancel", &Message::cancel)
             .Add("closable", &Message::closable)
             .Add("backKey", &Message::backKey)
-            .Add("force", &Message::force);
+            .Add("force", &Message::force)
+            .Add("act", &Message::act);
     return fields;
 }
 
@@ -102,7 +104,8 @@ TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton, std:
     auto* popup = PopupManager::Instance().Open<TextPopup>({.popup = message->popup,
         .name = message->name.empty() ? message->id : message->name,
         .backgroundClose = message->closable,
-        .force = message->force});
+        .force = message->force,
+        .act = message->act});
     if (!popup) return nullptr;
     popup->m_CanCloseByBackButton = message->backKey;
     popup->m_MustBeAnswered = !message->closable && !message->backKey;
