@@ -37,7 +37,6 @@ public:
     void SetAutoMode(bool on) override;
     bool CallSpin() override;
     void PlayOn() override;
-    void Disconnect() override { Line().Close(); }
 
     // ---- For the other parts of the game
     void Enter(Phase phase, std::string choice = {}); // with Phase::Held: the bar shows the buttons for this choice

@@ -15,7 +15,6 @@ public:
     virtual bool CallSpin() = 0;              // false: the coins are short, or a round runs already
     virtual void PlayOn() {}                  // the player wants the next round: the celebration of the last one ends
     virtual double GetTotalPrize() const = 0; // what this round has won so far
-    virtual void Disconnect() {}              // from the server, as another game is about to open
 };
 
 // A game that sells balls after its draw: video bingo and lotto.

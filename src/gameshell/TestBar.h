@@ -42,7 +42,6 @@ public:
     bool CallSpin() override { return status.phase == Phase::Idle && Note("spin"); }
     void PlayOn() override { m_Asked.push_back("play on"); }
     double GetTotalPrize() const override { return prize; }
-    void Disconnect() override { Note("disconnect"); }
 
     GameStatus status;
     int bet = 1, units = 4;

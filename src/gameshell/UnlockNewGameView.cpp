@@ -2,7 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
-#include "gameshell/OpenGame.h"
+#include "gameserver/ServerLine.h"
 #include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
 #include "ui/PopupManager.h"
@@ -44,7 +44,9 @@ void UnlockNewGameView::PlayTheGame()
 {
     const LobbyButtonVO* game = LobbyModel::Find(m_Game);
     if (!game) return;
-    if (IGame* open = OpenGame::Game()) open->Disconnect();
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
-    SocialEngine::Instance().LoadGameView(game->ReferenceID, game->id);
+    SocialEngine& engine = SocialEngine::Instance();
+    if (engine.getCurrentViewName() == game->ReferenceID) return; // he is there: a video had opened it for a while
+    ServerLine::Leave();
+    engine.LoadGameView(game->ReferenceID, game->id);
 }
