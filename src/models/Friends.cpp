@@ -185,6 +185,7 @@ void CallCollectAllGifts()
     bool social = SocialAccount();
     if (!social && session.Method != eSocialEnvType::GoogleImpl) return;
     session.Query("accept_request", SocialImpl::DefaultPost({{"all", true}}), Once{})
+        .ShowBusy()
         .Ok([social](Reply& reply) {
         int coins = int(reply.Integer("bonus_coins"));
         if (social) coins *= int(reply.Integer("accepted_requests"));

@@ -108,14 +108,12 @@ void ReceiveGiftsPopup::Show(int friends, const std::string& name, int coins)
     m_Coins->SetText(Utils::FormatBalance(coins));
 }
 
-void ReceiveGiftsPopup::Collect()
-{
-    Events::Instance().AddListener(*this, &ReceiveGiftsPopup::OnCollected);
-    CallCollectAllGifts();
-}
+void ReceiveGiftsPopup::Start() { Events::Instance().AddListener(*this, &ReceiveGiftsPopup::OnCollected); }
+void ReceiveGiftsPopup::Collect() { CallCollectAllGifts(); }
 
 void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent& event)
 {
-    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok) EffectManager::Instance().AddEffect("effect_popup_coins");
+    if (event.Status != events::SocialInviteResponseEvent::eStatus::Ok) return; // he may try again
+    EffectManager::Instance().AddEffect("effect_popup_coins");
     ClosePopup();
 }

@@ -53,6 +53,7 @@ public:
 class ReceiveGiftsPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
+    void Start() override;
     void Show(int friends, const std::string& name, int coins); // name: that of the first friend; may be empty
     void Collect();
 
