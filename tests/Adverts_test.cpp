@@ -18,6 +18,17 @@ TEST(Adverts, GoWithTheGameThatIsClosedMeanwhile)
     EXPECT_FALSE(told);
 }
 
+// A phone may end the program before the player closes the advert.
+TEST(Adverts, CountAsSoonAsTheyWereWatched)
+{
+    TestApp app;
+    RegisterFeatures(app.types);
+    bool counts = false;
+    AdsManager::Instance().PlayVideo([&](bool watched) { counts = watched; });
+    EXPECT_TRUE(app.StepUntil([&] { return counts; }, 20));
+    EXPECT_TRUE(app.Shows("Close Advert"));
+}
+
 TEST(Adverts, NeedADeviceWithEnoughMemory)
 {
     TestApp app;

@@ -158,13 +158,7 @@ void AdsManager::PlayVideo(std::function<void(bool watched)> ended)
     m_Plays = advert;
     if (!advert) return ended ? ended(false) : void();
     SoundManager::Instance().SetMusicVolumeScale(Quiet);
-    bool pays = bool(ended);
-    advert->Play(pays, [ended = std::move(ended)](bool watched) {
-        Instance().m_Plays = false;
-        SoundManager::Instance().SetMusicVolumeScale(1);
-        if (ended) ended(watched);
-        else Events::Instance().Raise(events::OnISInterstitialAdClosedEvent());
-    });
+    advert->Play(std::move(ended));
 }
 
 Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
@@ -186,12 +180,6 @@ void AdsManager::WatchFor(std::string_view placement, int gameID, std::function<
 }
 
 // The advert
-
-void AdvertView::Play(bool pays, std::function<void(bool watched)> ended)
-{
-    m_Pays = pays;
-    m_Ended = std::move(ended);
-}
 
 void AdvertView::Start()
 {
@@ -221,17 +209,20 @@ Routine AdvertView::Run()
         m_Progress->SetFill(std::min(1.f, gone / m_Seconds));
         if (gone >= m_CloseAfter) m_CloseButton->SetActive(true);
         m_Watched = gone >= m_Seconds;
-        m_Left->SetText(!m_Pays ? "" : m_Watched ? Localize("ad_earned") : Localize("ad_reward_in", {int(std::ceil(m_Seconds - gone))}));
+        m_Left->SetText(!m_Ended ? "" : m_Watched ? Localize("ad_earned") : Localize("ad_reward_in", {int(std::ceil(m_Seconds - gone))}));
         co_await NextFrame();
     }
+    if (auto ended = std::exchange(m_Ended, {})) ended(true); // it is paid even if the program is never seen again
 }
 
 void AdvertView::Close() { object().Destroy(); }
 
 void AdvertView::OnDestroy()
 {
-    auto ended = std::exchange(m_Ended, {});
-    if (ended && object().scene().Root().Alive()) ended(m_Watched); // else the game is being closed, and nobody waits
+    if (!object().scene().Root().Alive()) return; // the game is being closed, and nobody waits
+    SoundManager::Instance().SetMusicVolumeScale(1);
+    if (!m_Pays) Events::Instance().Raise(events::OnISInterstitialAdClosedEvent());
+    else if (auto ended = std::exchange(m_Ended, {})) ended(m_Watched);
 }
 
 // Coins for it

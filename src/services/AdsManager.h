@@ -12,6 +12,7 @@
 #include <string>
 #include <string_view>
 
+class AdvertView;
 class Request;
 namespace events {
 struct RewardAdBonusReceivedEvent;
@@ -32,7 +33,7 @@ public:
     bool ShowAds(Type type, Trigger trigger, std::function<void()> without = {});
     bool CheckShowInterstitial(Trigger trigger, int gameID); // between two views
     bool HasVideo(std::string_view placement) const;         // a trigger's name, or whatever an advert network calls its own
-    void PlayVideo(std::function<void(bool watched)> ended);
+    void PlayVideo(std::function<void(bool watched)> ended); // called as soon as it was watched to its end, or closed before
     void WatchFor(std::string_view placement, int gameID, std::function<void()> earned); // a video that pays with something else than coins
     Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);                // one was watched: the backend hears of it
 
@@ -47,7 +48,7 @@ private:
     void OnPaid(const events::UIPurchaseComplete&) { m_HasPaid = true; }
     int m_Rounds = 0;       // since the last advert between views
     bool m_HasPaid = false; // players who have paid see no adverts between views
-    bool m_Plays = false;
+    Ref<AdvertView> m_Plays;
 };
 
 // Tells the backend of an advert; "success" of a rewarded video pays. None without a rule.
@@ -56,7 +57,11 @@ Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source,
 // An advert over everything. It can be closed early, also with the back key; then it doesn't count as watched.
 class AdvertView final : public Control {
 public:
-    void Play(bool pays, std::function<void(bool watched)> ended);
+    void Play(std::function<void(bool watched)> ended) // none: it pays nothing
+    {
+        m_Pays = bool(ended);
+        m_Ended = std::move(ended);
+    }
     void Close();
     void Start() override;
     void OnDestroy() override;
