@@ -1,6 +1,7 @@
 #include "ui/effects/ScreenEffect.h"
 #include "core/EffectManager.h"
 #include "core/VOSource.h"
+#include "core/events/Views.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -64,6 +65,7 @@ void OnlyNewest::Awake()
     for (Object* other : object().Parent()->Children())
         if (other != &object() && other->Get<OnlyNewest>()) other->Destroy();
     m_Since = app().clock.Real();
+    Events::Instance().AddListener(*this, &OnlyNewest::OnView);
 }
 
 void OnlyNewest::Update()
@@ -74,6 +76,8 @@ void OnlyNewest::Update()
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, LeavesIn);
     object().Destroy(LeavesIn);
 }
+
+void OnlyNewest::OnView(const events::UILoadViewEvent&) { object().Destroy(); }
 
 void OnStartEventCaller::Register(ComponentTypes& types)
 {

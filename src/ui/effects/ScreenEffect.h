@@ -4,6 +4,10 @@
 #include "engine/Sound.h"
 #include <string>
 
+namespace events {
+struct UILoadViewEvent;
+}
+
 // An effect over the screen with a sound at its beginning and one at its end. It can send a message when it has ended.
 class ScreenEffect final : public Component {
 public:
@@ -52,12 +56,13 @@ private:
 };
 
 // Of all effects with this component in a layer, only the newest one stays. It ends with the next tap on the screen, whatever that
-// is meant for.
+// is meant for, and when the player leaves the game.
 class OnlyNewest final : public Component {
 public:
     void Awake() override;
     void Update() override;
 
 private:
+    void OnView(const events::UILoadViewEvent&);
     double m_Since = 0;
 };
