@@ -5,6 +5,7 @@
 #include "core/UIManager.h"
 #include "core/events/Views.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Scene.h"
 #include "gameserver/ServerLine.h"
 #include "lobby/GameAssets.h"
 #include "lobby/LobbyTabsController.h"
@@ -71,16 +72,15 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
     model.RefreshWaitUnlockGames();
 }
 
-// Those of a tab's first page as it opens, all others while the player looks at these: reading them takes longer than a frame.
+// Those that a tab shows as it opens, also the edge of its second page; all others while the player looks at these: reading them takes
+// longer than a frame.
 void LobbyController::ShowFirstPage() const
 {
-    const Object* page = nullptr;
     if (!m_CurrentLobby) return;
-    for (const auto& tile : m_CurrentLobby->Tiles()) {
-        if (!tile) continue;
-        if (!page) page = tile->object().Parent();
-        if (tile->object().Parent() == page) tile->ShowPicture();
-    }
+    const Object& screen = object().scene().Root();
+    const float edge = screen.ToWorld({screen.LocalRect().Right(), 0}).x;
+    for (const auto& tile : m_CurrentLobby->Tiles())
+        if (tile && tile->object().ToWorld(tile->object().LocalRect().Min()).x < edge) tile->ShowPicture();
 }
 
 Routine LobbyController::ShowPictures()

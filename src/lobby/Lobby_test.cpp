@@ -177,18 +177,23 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
     }
 }
 
-TEST_F(LobbyTest, ShowsTheWholeFirstPageOfEachTabAtOnce)
+TEST_F(LobbyTest, ShowsAllGamesInSightAtOnceWhenATabOpens)
 {
-    std::string tiles;
-    for (int game = 1; game <= 11; ++game) tiles += Tile("90T", game) + ",";
-    SignIn(tiles + Tile("Kingdom", 77));
-    app.drawing.SetScreenSize(960, 720); // high enough for three rows
-    for (const char* tab : {"slot", "videoBingo"}) {
-        DeepLinkManager::Instance().LobbyDestination = tab;
-        auto* lobby = app.Show<LobbyController>("views/Lobby");
-        auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
-        EXPECT_TRUE(art && art->GetSprite()) << tab << ": those of other tabs can wait";
-        lobby->object().Destroy();
+    struct Case {
+        int width, before;
+    };
+    for (auto [width, before] : {Case{960, 11}, Case{1280, 8}}) { // the last one in three rows; the edge of the second page
+        std::string tiles;
+        for (int game = 1; game <= before; ++game) tiles += Tile("90T", game) + ",";
+        SignIn(tiles + Tile("Kingdom", 77));
+        app.drawing.SetScreenSize(width, 720);
+        for (const char* tab : {"slot", "videoBingo"}) {
+            DeepLinkManager::Instance().LobbyDestination = tab;
+            auto* lobby = app.Show<LobbyController>("views/Lobby");
+            auto* art = app.Find("Kingdom/Art")->GetBelow<Image>();
+            EXPECT_TRUE(art && art->GetSprite()) << tab << ", " << width << ": those of other tabs can wait";
+            lobby->object().Destroy();
+        }
     }
 }
 
