@@ -1,6 +1,7 @@
 #include "SignedIn.h"
 #include "airplane/AirPlaneMachine.h"
 #include "core/Events.h"
+#include "core/events/LowBalance.h"
 #include "engine/Random.h"
 #include "engine/TextField.h"
 #include "practice/TestPlayer.h"
@@ -56,6 +57,7 @@ struct SkyHigh : SignedIn {
         StoredValue<int>("AirplaneTutorial") = 1;
         Events::Instance().AddListener(*this, &SkyHigh::OnBet);
         Events::Instance().AddListener(*this, &SkyHigh::OnCashOut);
+        Events::Instance().AddListener(*this, &SkyHigh::OnLowBalance);
         Enter();
     }
     void Enter()
@@ -94,6 +96,7 @@ struct SkyHigh : SignedIn {
         won += e.BingoPrize;
         ++outs;
     }
+    void OnLowBalance(const events::UILowBalanceSpinEvent&) { ++offers; }
     double Purse(const std::string& user)
     {
         return practice.Script(R"({"later": 0, "player": )" + user + "}")["player"]["score"]["coins"].Number();
@@ -110,7 +113,7 @@ struct SkyHigh : SignedIn {
 
     std::function<void()> beside = [] {}; // who else is there, lives meanwhile
     double staked = 0, won = 0;
-    int bets = 0, outs = 0;
+    int bets = 0, outs = 0, offers = 0;
 };
 
 // FLIGHTS=300 plays longer.
@@ -251,6 +254,24 @@ TEST_F(SkyHigh, BetsByItselfUntilThePurseIsEmpty)
     Bar(0).OnLongBet();
     ASSERT_TRUE(Await([&] { return bets == 2; }));
     EXPECT_TRUE(Await([&] { return !Bar(0).Bet().m_Auto; })) << "five coins are left";
+}
+
+TEST_F(SkyHigh, StopsOneBarQuietlyWhileTheOtherOneBets)
+{
+    practice.Script(R"({"coins": 35, "room": {"crash": 3}})");
+    ASSERT_TRUE(Await([] { return Storage::Instance().Coins == 35; }, 30));
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    for (int bar : {0, 1}) {
+        while (Bar(bar).Stake() < 10) Bar(bar).More();
+        while (Bar(bar).Stake() > 10) Bar(bar).Less();
+        Bar(bar).OnLongBet();
+    }
+    ASSERT_TRUE(Await([&] { return bets == 3; }));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    EXPECT_NE(Bar(0).Bet().m_Auto, Bar(1).Bet().m_Auto);
+    EXPECT_EQ(offers, 0) << "they would hide the cash-out button";
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    EXPECT_TRUE(Await([&] { return offers == 1; }, 5)) << "now nothing is in the air";
 }
 
 }

@@ -7,6 +7,7 @@
 #include "core/UIManager.h"
 #include "core/VOSource.h"
 #include "core/events/Line.h"
+#include "core/events/LowBalance.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -162,9 +163,18 @@ void AirPlaneMachine::Recount(int seconds)
 {
     ShowWaiting(float(seconds) / CountDown, float(seconds));
     Enter(FlightPhase::Bets);
-    for (auto& bar : m_Bars)
-        if (bar->Bet().m_Auto) bar->OnBet();
+    BetAgain();
 }
+
+// Beside a bet that was placed, a bar only stops: the offers would hide the button that cashes out.
+void AirPlaneMachine::BetAgain()
+{
+    bool low = false;
+    for (auto& bar : m_Bars) low |= !bar->BetsAgain();
+    if (low && !HasBets() && Asked() <= 0) OfferCoins();
+}
+
+void AirPlaneMachine::OfferCoins() { Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", "buy_club_icon", 0)); }
 
 void AirPlaneMachine::OpenBets()
 {
@@ -173,6 +183,7 @@ void AirPlaneMachine::OpenBets()
     if (count <= 0) return; // the server tells the take-off
     m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
     for (auto& bar : m_Bars) bar->Open();
+    BetAgain();
     ShowBars();
 }
 

@@ -33,6 +33,7 @@ public:
     bool BetsBeside(const FlightBar& bar) const; // another bar has a bet in the air
     double Asked() const;                        // stakes that the server hasn't answered yet: they are still in the balance
     void ShowBars();
+    void OfferCoins();       // the player has too few for a bet
     void SpreadRecordList(); // switches between one line of past values and all of them
 
     void Awake() override;
@@ -62,6 +63,7 @@ private:
     void Expect(double seconds);
     void OpenBets();
     void Recount(int seconds);
+    void BetAgain(); // with the bars that do so by themselves
     void ShowValue(double multiplier);
     void ShowWaiting(float part, float seconds);
     void ShowPast();

@@ -3,7 +3,6 @@
 #include "backend/SocialImpl.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
-#include "core/events/LowBalance.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
@@ -118,8 +117,10 @@ void FlightBar::TakeSteps()
 
 void FlightBar::OnBet()
 {
-    if (m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) PlaceBet();
+    if (!Bets()) Machine().OfferCoins();
 }
+
+bool FlightBar::BetsAgain() { return !m_Bet.m_Auto || Bets(); }
 
 void FlightBar::OnLongBet()
 {
@@ -134,18 +135,19 @@ void FlightBar::StopAuto()
     Show();
 }
 
-void FlightBar::PlaceBet()
+bool FlightBar::Bets()
 {
     const double stake = Stake();
-    if (stake <= 0) return;
+    if (stake <= 0 || !m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) return true;
     if (Storage::Instance().Coins < stake + Machine().Asked()) {
         StopAuto();
-        return Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", "buy_club_icon", 0));
+        return false;
     }
     StoredValue<int>("last_bet_" + std::to_string(AirPlaneMachine::GameID)) = int(stake);
     m_Bet.Ask(int(stake));
     Machine().Server().CallBet(int(stake), m_Index);
     Machine().ShowBars();
+    return true;
 }
 
 // The server may take bets again while the plane can still be seen here.
@@ -173,12 +175,6 @@ Routine FlightBar::ShowError()
     m_ErrorBox->SetActive(true);
     co_await Seconds(ErrorSeconds);
     m_ErrorBox->SetActive(false);
-}
-
-void FlightBar::Open()
-{
-    m_Bet.Open();
-    if (m_Bet.m_Auto) OnBet();
 }
 
 void FlightBar::Join(const std::string& uuid, int stake, bool cashed) { m_Bet.Join(uuid, stake, cashed); }

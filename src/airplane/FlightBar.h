@@ -16,7 +16,8 @@ public:
     void Show();          // call it after each change of the bet or of the flight's phase
     void ChooseStake(int level);
     void TakeSteps();
-    void Open();                    // a new flight takes bets
+    void Open() { m_Bet.Open(); }   // a new flight takes bets
+    bool BetsAgain();               // if it bets by itself. False: the player has too few coins, and it has stopped
     void Follow(double multiplier); // the flight has reached this multiplier
     void Join(const std::string& uuid, int stake, bool cashed);
     void SetTarget(double multiplier); // at which the server cashes out
@@ -50,7 +51,7 @@ public:
 
 private:
     AirPlaneMachine& Machine() const;
-    void PlaceBet();
+    bool Bets(); // if it may now. False: the player has too few coins
     void CashOut(double multiplier);
     void TellTarget(double target) const;
     Routine ShowResult();
