@@ -135,7 +135,8 @@ void SlotMachine::Pull()
     if (m_Lever && !app().tweens.IsTweening(*m_Lever)) RotateTo(*m_Lever, m_Lever->Rotation() - 40, 0.2f).SetLoops(2, Loop::BackAndForth);
     MachineSounds::Say(*this, "Pull");
     if (Status().phase == Phase::Playing) StopReels();
-    else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked());
+    else if (Status().phase == Phase::Idle || (Status().phase == Phase::Closing && !Status().goesOn))
+        Events::Instance().Raise(events::UISpinClicked()); // as "Play" does: in the middle of a celebration he plays on
 }
 
 // The round
