@@ -6,6 +6,8 @@
 #include "engine/TextField.h"
 #include "practice/TestPlayer.h"
 #include "rules/crash/CrashCurve.h"
+#include "ui/BasicPopup.h"
+#include "ui/PopupManager.h"
 #include <cstdlib>
 
 // The crash game as it is played: two bars, over the line to the room that everybody shares.
@@ -272,6 +274,22 @@ TEST_F(SkyHigh, StopsOneBarQuietlyWhileTheOtherOneBets)
     EXPECT_EQ(offers, 0) << "they would hide the cash-out button";
     ASSERT_TRUE(Is(FlightPhase::Bets));
     EXPECT_TRUE(Await([&] { return offers == 1; }, 5)) << "now nothing is in the air";
+}
+
+TEST_F(SkyHigh, BetsByItselfOnlyWhereThePlayerCanCashOut)
+{
+    practice.Script(R"({"room": {"crash": 2}})");
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    Bar(0).OnLongBet();
+    ASSERT_TRUE(Await([&] { return bets == 1; }));
+    Ref<BasicPopup> news = PopupManager::Instance().Open({.popup = "popup_airplane_help", .act = Act::News});
+    for (int flight = 0; flight < 3; ++flight) {
+        ASSERT_TRUE(Is(FlightPhase::Flying));
+        ASSERT_TRUE(Is(FlightPhase::Bets));
+    }
+    EXPECT_EQ(bets, 1) << "the news hide the button";
+    news->ClosePopup();
+    EXPECT_TRUE(Await([&] { return bets == 2; }));
 }
 
 }

@@ -111,7 +111,7 @@ void AirPlaneMachine::ShowBars()
     for (auto& bar : m_Bars) bar->Show();
     if (bool has = HasBets(); !std::exchange(m_HadBets, has) && has) AwayWins::Remember();
     // Nothing that comes by itself may hide the button while a bet is in the air.
-    if (m_HadBets && m_Phase != FlightPhase::Gone) Stage::Instance().Enter(*this, Act::Round);
+    if ((m_HadBets || Asked() > 0) && m_Phase != FlightPhase::Gone) Stage::Instance().Enter(*this, Act::Round);
     else Stage::Instance().Leave(*this);
 }
 
@@ -163,12 +163,20 @@ void AirPlaneMachine::Recount(int seconds)
 {
     ShowWaiting(float(seconds) / CountDown, float(seconds));
     Enter(FlightPhase::Bets);
-    BetAgain();
+    StartAgain();
 }
 
-// Beside a bet that was placed, a bar only stops: the offers would hide the button that cashes out.
-void AirPlaneMachine::BetAgain()
+void AirPlaneMachine::StartAgain()
 {
+    StopRoutine(m_BetsAgain);
+    m_BetsAgain = StartRoutine(BetAgain());
+}
+
+// Nothing that has come by itself may hide the button that cashes out. So the player closes such a popup first, and beside a bet that was
+// placed, a bar without coins only stops, without offers.
+Routine AirPlaneMachine::BetAgain()
+{
+    co_await While([] { return PopupManager::Instance().HasPopup() && Stage::Instance().IsWanted(); });
     bool low = false;
     for (auto& bar : m_Bars) low |= !bar->BetsAgain();
     if (low && !HasBets() && Asked() <= 0) OfferCoins();
@@ -183,7 +191,7 @@ void AirPlaneMachine::OpenBets()
     if (count <= 0) return; // the server tells the take-off
     m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
     for (auto& bar : m_Bars) bar->Open();
-    BetAgain();
+    StartAgain();
     ShowBars();
 }
 

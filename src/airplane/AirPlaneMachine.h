@@ -63,7 +63,8 @@ private:
     void Expect(double seconds);
     void OpenBets();
     void Recount(int seconds);
-    void BetAgain(); // with the bars that do so by themselves
+    void StartAgain();
+    Routine BetAgain(); // with the bars that do so by themselves
     void ShowValue(double multiplier);
     void ShowWaiting(float part, float seconds);
     void ShowPast();
@@ -90,5 +91,6 @@ private:
     double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
     double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
     bool m_IsSpread = false, m_HadBets = false;
+    RoutineHandle m_BetsAgain;
     std::deque<double> m_CashOutRecordData; // past values, the newest first
 };
