@@ -6,6 +6,7 @@
 #include "clubs/chat/ClubChatList.h"
 #include "clubs/chat/UIChatMessage.h"
 #include "clubs/chat/UIClubChatView.h"
+#include "clubs/pages/UIClubProfilePage.h"
 #include "clubs/pages/UIDonationPage.h"
 #include "core/Localization.h"
 #include "engine/Folder.h"
@@ -179,6 +180,19 @@ TEST_F(Clubs, LiveTheirWholeLife)
     EXPECT_TRUE(Await([&] { return !isOnline(); }));
     ASSERT_TRUE(newcomer.EnterRoom("VipClub", notice["roomName"].Text()));
     EXPECT_TRUE(Await(isOnline));
+
+    // What he says of himself stays when he looks at it again before the server has answered
+    ASSERT_TRUE(Await([&] { return !app.Shows("Loading"); }));
+    auto& profile = *View().object().GetBelow<UIClubProfilePage>(Inactive::Include);
+    profile.Show(Model().CurrentClub->Self);
+    app.Tap("Comment");
+    app.Type("Early bird");
+    app.Tap("Pages/Profile/Frame/Close");
+    profile.Show(Model().CurrentClub->Self);
+    app.Step(1);
+    app.Tap("Pages/Profile/Frame/Close");
+    app.Step(1);
+    EXPECT_EQ(Model().CurrentClub->Self->comment, "Early bird");
 
     // An event, played to its last goal; its reward is paid once
     View().Open("Events");

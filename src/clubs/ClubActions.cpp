@@ -89,7 +89,10 @@ void ClubActions::KickMember(const std::string& userID)
 
 void ClubActions::ChangeMind(const std::string& mind)
 {
-    if (auto* server = View().Server()) server->CallChangeMind(mind);
+    auto* server = View().Server();
+    if (!server) return;
+    server->CallChangeMind(mind);
+    if (auto club = Current(); club && club->Self) club->Self->comment = mind; // he may open his profile again before the answer comes
 }
 
 void ClubActions::OnChangeMind(const ServerChangeMindEvent& event)
