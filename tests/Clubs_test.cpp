@@ -228,7 +228,9 @@ TEST_F(Clubs, LiveTheirWholeLife)
     EXPECT_EQ(member.Hear("admin_kick_member")["message"], "clubOnlyTheOwner");
     Actions().KickMember(IdOf(member));
     EXPECT_EQ(member.Hear("admin_kick_member")["kicked_player_id"], IdOf(member));
-    ASSERT_TRUE(Await([&] { return Members() == 2; }));
+    ASSERT_TRUE(Await([&] { return Members() == 2 && !app.Shows("Loading"); }));
+    Actions().KickMember(IdOf(member));
+    EXPECT_FALSE(app.Shows("Loading")) << "he has gone already";
     ExpectAgreement("removed");
     newcomer.Line().Call("exit_club", Table(), newcomer.Line().LastRoom().get());
     EXPECT_EQ(newcomer.Hear("exit_club")["exited_player_id"], IdOf(newcomer));

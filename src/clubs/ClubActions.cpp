@@ -83,6 +83,8 @@ template<class E> void ClubActions::OnGone(const E& event)
 
 void ClubActions::KickMember(const std::string& userID)
 {
+    auto club = Current();
+    if (!club || !club->GetClubMemberInfo(userID)) return; // he has left while the player was asked
     View().StartLoad();
     View().Server()->KickMemeber(userID);
 }
