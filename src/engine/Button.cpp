@@ -1,5 +1,6 @@
 #include "engine/Button.h"
 #include "engine/App.h"
+#include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
@@ -11,6 +12,7 @@ void Button::Register(ComponentTypes& types)
         .Field("onDown", &Button::onDown)
         .Field("onUp", &Button::onUp)
         .Field("longPress", &Button::m_LongPress)
+        .Field("rest", &Button::m_Rest)
         .Field("sound", &Button::m_Sound)
         .Call("Click", &Button::Click);
 }
@@ -19,6 +21,8 @@ void Button::Click()
 {
     if (Interactable()) onClick.Tell(*this);
 }
+
+void Button::Rest() { m_Rests = app().clock.Real() + m_Rest; }
 
 void Button::OnPress(const Touch& touch)
 {
@@ -46,7 +50,7 @@ void Button::OnRelease(const Touch& touch)
 
 void Button::OnClick(const Touch&)
 {
-    if (!m_LongPressed) onClick.Tell(*this);
+    if (!m_LongPressed && app().clock.Real() >= m_Rests) onClick.Tell(*this);
 }
 
 void Button::OnDisable()

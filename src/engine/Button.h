@@ -12,10 +12,13 @@ public:
     Signal<> onDown, onUp; // a finger came on it, or left it
 
     void Click(); // does what a tap does, if it is interactable
+    void Rest();  // takes no taps for m_Rest seconds, as when it has just appeared
 
+    float m_Rest = 0;      // such an early tap was meant for what was there before; for what lies behind a window
     float m_LongPress = 0; // seconds until onLongPress, which replaces the click; 0: none
     Clip m_Sound;          // on press
 
+    void OnEnable() override { Rest(); }
     void OnDisable() override;
     void OnPress(const Touch& touch) override;
     void OnInside(const Touch& touch, bool inside) override;
@@ -25,4 +28,5 @@ public:
 private:
     void OnHold(bool held) override { (held ? onDown : onUp).Tell(*this); }
     bool m_LongPressed = false;
+    double m_Rests = 0; // until then
 };

@@ -122,6 +122,7 @@ void PopupManager::show(Ref<BasicPopup> first)
     for (const Ref<BasicPopup>& other : m_PopupQueue)
         if (other != first && !other->m_BlocksView) other->object().SetActive(false);
     if (first->object().ActiveSelf()) return;
+    if (auto* beside = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr) beside->Rest();
     if (IsWindow(first->object())) SoundManager::Instance().PlaySound(m_OpenSound);
     first->object().SetActive(true);
     if (first) first->load();

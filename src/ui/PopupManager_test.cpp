@@ -45,6 +45,25 @@ TEST_F(PopupTest, ShowsOneAfterTheOther)
     EXPECT_EQ(popups->object().Children().size(), 1u) << "their pictures have left too";
 }
 
+TEST_F(PopupTest, StaysWhenTheSecondOfTwoQuickTapsLandsBesideIt)
+{
+    auto tapBeside = [&] {
+        Rect screen = app.scene.Root().LocalRect();
+        app.input.Down(0, app.scene.Root().ToWorld(screen.Min() + Vec2{10, 10}));
+        app.input.Up(0);
+        app.Step();
+    };
+    for (const char* name : {"First", "Second"}) Open(name);
+    for (const char* name : {"First", "Second"}) {
+        app.Step(0.2f);
+        tapBeside();
+        EXPECT_TRUE(app.Shows(name));
+        app.Step(0.3f);
+        tapBeside();
+        EXPECT_FALSE(app.Shows(name));
+    }
+}
+
 TEST_F(PopupTest, NewsWaitForTheRoundAndForWhatMattersMore)
 {
     auto& round = app.scene.Root().AddChild("Round").Add<Image>();
