@@ -510,16 +510,20 @@ TEST_F(Slots, ShowTheSymbolsThatTheyKnow)
 TEST_F(Slots, CelebrateTheJackpotOfABox)
 {
     lies = true;
-    Enter("VuvuzivUredez");
-    practice.Script(R"({"result": {"bonus": "boxes"}})");
-    practice.Script(R"({"on": "open_box", "with": {"isJackPotWin": true, "current_prize": 7000}})");
-    ASSERT_TRUE(Machine()->CallSpin());
-    ASSERT_TRUE(Await([&] {
-        if (!app.Shows("popup_jackpot")) Over();
-        return app.Shows("popup_jackpot");
-    }));
-    app.Step(6);
-    EXPECT_EQ(app.TextOf("popup_jackpot/Plate/Amount"), "7,000");
+    for (bool playsOn : {false, true}) {
+        Enter("VuvuzivUredez");
+        practice.Script(R"({"result": {"bonus": "boxes"}})");
+        practice.Script(R"({"on": "open_box", "with": {"isJackPotWin": true, "current_prize": 7000}})");
+        ASSERT_TRUE(Machine()->CallSpin());
+        Machine()->SetAutoMode(playsOn);
+        ASSERT_TRUE(Await([&] {
+            if (!app.Shows("popup_jackpot")) Over();
+            return app.Shows("popup_jackpot");
+        })) << playsOn;
+        app.Step(6);
+        EXPECT_EQ(app.TextOf("popup_jackpot/Plate/Amount"), "7,000") << playsOn;
+        PopupManager::Instance().closeAll();
+    }
 }
 
 // Prizes of games, and those of the oldest servers, stand in no message.

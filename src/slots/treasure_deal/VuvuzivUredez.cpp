@@ -43,7 +43,7 @@ void VuvuzivUredez::OnConnected()
         m_Server->Hear("open_box", [this, boxes = Ref(boxes)](const Value& reply) {
             const double prize = reply["current_prize"].Number();
             const bool jackpot = reply["isJackPotWin"].Bool();
-            m_JackpotInBox = jackpot ? prize : 0;
+            m_JackpotInBox = jackpot && m_Status.jackpot <= 0 ? prize : 0;
             if (boxes) boxes->Opened(reply["current_box"].Number(), prize, jackpot);
         });
     }
@@ -67,7 +67,7 @@ std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEven
 void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
 {
     MarkPay(-1);
-    m_JackpotInBox = 0;
+    TellJackpot(); // he has played on at once, or auto play has
     m_WasFree = IsFreeSpin();
     m_Lost = Lost();
     events::ServerSpinEvent told = e;
@@ -85,11 +85,17 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
     if (m_JackpotInBox > 0) Invoke("Jackpot", OwnNews, [this] { TellJackpot(); });
 }
 
+void VuvuzivUredez::onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e)
+{
+    SlotMachine::onServerJackpotWinEvent(e);
+    m_JackpotInBox = 0;
+}
+
 // For servers that say it only of the box. Then the prize of the box is the jackpot.
 void VuvuzivUredez::TellJackpot()
 {
     const double won = std::exchange(m_JackpotInBox, 0);
-    if (m_Status.jackpot > 0) return;
+    if (won <= 0) return;
     m_Win -= won;
     events::ServerJackpotWinEvent event;
     event.jackpotWinAmount = won;

@@ -23,6 +23,7 @@ protected:
     void OnLineLit(const slots::LineWin& win) override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override;
 
 private:
     void onBetChanged(const events::GBBetChangeEvent&) { ShowLadder(); }
@@ -36,5 +37,5 @@ private:
     slots::Ladder m_Ladder; // of the server, if it tells one
     int m_Lost = 0;         // rounds in a row, at the bet of the last one
     bool m_WasFree = false;
-    double m_JackpotInBox = 0; // coins that the last box brought, if the server called them the jackpot
+    double m_JackpotInBox = 0; // coins of the last box, if the server says only there that they are the jackpot
 };
