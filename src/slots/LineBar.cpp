@@ -75,7 +75,7 @@ void LineBar::Show(const std::vector<slots::LineWin>& won)
 {
     for (std::size_t i = 0; i < m_Lines.size(); ++i) {
         Line& line = m_Lines[i];
-        bool wins = std::ranges::count(won, int(i) + 1, &slots::LineWin::line) > 0;
+        bool wins = line.active && std::ranges::count(won, int(i) + 1, &slots::LineWin::line) > 0;
         if (line.drawing) {
             TheApp().tweens.Kill(line.drawing->object());
             if (wins) Draw(i);
