@@ -11,6 +11,7 @@
 #include "core/events/Views.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
+#include "models/ContactInfo.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
 #include <gmock/gmock.h>
@@ -157,6 +158,32 @@ TEST_F(AccountPopupsTest, StopsGuessingCodes)
     Tap("Email Tab/Left/Submit");
     CloseBox();
     EXPECT_TRUE(app.Shows("popup_contact_info"));
+}
+
+TEST_F(AccountPopupsTest, ALateAnswerProvesWhatItsCodeWasSentTo)
+{
+    backend.SignIn(R"("user_info": {"send_sms_flag": true})");
+    PopupManager::Instance().Open({.popup = "popup_contact_info"});
+    Settle();
+    auto* popup = app.scene.First<UserContactInfoPopup>();
+    popup->m_Email.input->SetText("ana@mail.com");
+    popup->m_InternationalCode->SetText("55");
+    popup->m_Phone.input->SetText("98765-4321");
+    backend.Answer("save_user_info", R"({"status": "ok", "call": 1})");
+    Tap("Email Tab/Left/Submit");
+    popup->m_VerifyCode->SetText("123456");
+    backend.Once("save_user_info", "{half of");
+    Tap("Verify");
+    Tap("Back");
+    Tap("Tabs/Phone");
+    backend.Once("save_user_info", R"({"status": "ok"})");
+    backend.Once("save_user_info", R"({"status": "ok", "email_is_verified": true, "email_is_collected": 1})");
+    Tap("Phone Tab/Left/Submit");
+    app.Step(1);
+    EXPECT_TRUE(IsEmailVerified);
+    EXPECT_EQ(UserEmail.Get(), "ana@mail.com");
+    EXPECT_EQ(UserPhone.Get(), "");
+    EXPECT_TRUE(app.Shows("Verify Page"));
 }
 
 TEST_F(AccountPopupsTest, HandsOutARoundsWin)

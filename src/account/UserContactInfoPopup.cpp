@@ -21,6 +21,13 @@ struct Waits {
     double email = 0, phone = 0;
 };
 
+std::string WhyNot(const events::SocialUserInfoUpdateEvent& refusal)
+{
+    if (!refusal.error_code_num) return refusal.msg;
+    const int error = *refusal.error_code_num;
+    return error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error";
+}
+
 void ShowWrong(std::string_view key) { ShowError("input_error", Localize(key)); }
 void Show(const Ref<Object>& object, bool shown)
 {
@@ -223,20 +230,22 @@ void UserContactInfoPopup::AskForCode(Verifying what)
     ShowPage(m_VerifyPage);
 }
 
+// An answer that comes late may be about the other one, while the player is at this one's code.
 void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& event)
 {
+    const bool asked = currentlyVerifying == (event.forPhone ? Verifying::Phone : Verifying::Email);
     if (event.status == "error") {
-        if (!event.error_code_num) return m_ErrorMsg->SetKey(event.msg);
-        const int error = *event.error_code_num;
-        m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
-        Waits& waits = Service<Waits>();
-        if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event.block_timers * 60;
+        if (event.error_code_num == 3) {
+            Waits& waits = Service<Waits>();
+            (event.forPhone ? waits.phone : waits.email) = app().clock.Date() + event.block_timers * 60;
+        }
+        if (asked) m_ErrorMsg->SetKey(WhyNot(event));
         return;
     }
     if (event.status != "ok") return ShowWrong("error_unknow");
-    if (currentlyVerifying == Verifying::Email) UserEmail = email;
-    if (currentlyVerifying == Verifying::Phone) UserPhone = phone;
-    ShowPage(currentlyVerifying == Verifying::Phone ? m_SMSPage : m_MainPage);
+    if (event.forPhone) UserPhone = phone;
+    else UserEmail = email;
+    if (asked) ShowPage(event.forPhone ? m_SMSPage : m_MainPage);
     Events::Instance().Raise(events::UIReminderCountUpdateEvent());
 }
 

@@ -16,9 +16,11 @@ namespace {
 
 constexpr const char* Unknown = "error_unknow";
 
-std::function<void(const std::string&)> UpdateFailed(const char* type)
+std::function<void(const std::string&)> UpdateFailed(const char* type, bool forPhone = false)
 {
-    return [type](const std::string&) { Events::Instance().Raise(SocialUserInfoUpdateEvent(type, "error", Unknown)); };
+    SocialUserInfoUpdateEvent event(type, "error", Unknown);
+    event.forPhone = forPhone;
+    return [event](const std::string&) { Events::Instance().Raise(event); };
 }
 
 // The answer to an address or a number: a code is on its way, or why not.
@@ -31,11 +33,12 @@ ReplyStep TellSubmitted(const char* type)
     };
 }
 
-void TellVerified(Reply& reply)
+void TellVerified(Reply& reply, bool forPhone)
 {
     const Value &data = reply.data, &status = data["status"];
     if (status && !reply.Ok() && status.TextView() != "error") return;
     SocialUserInfoUpdateEvent event("verify", status.Text("unknown"));
+    event.forPhone = forPhone;
     if (reply.Ok() && data["email_is_verified"]) {
         InfoEmailBonusStatus = int(reply.Integer("email_is_collected"));
         IsEmailVerified = data["email_is_verified"].Bool();
@@ -95,9 +98,11 @@ Request& CallSubmitPhone(const std::string& phoneNumber) { return SubmitContact(
 
 Request& CallVerifyPersonalInfo(const std::string& code, const std::string& type)
 {
+    const bool forPhone = type == "telephone";
+    auto tell = [forPhone](Reply& reply) { TellVerified(reply, forPhone); };
     return SaveUserInfo("verify_code", {{"value", code}, {"verify_type", type}, {"lang", Device::Instance().UserLang()}}, Once{})
-        .Always(TellVerified, replies::MissionProgress)
-        .Failed(UpdateFailed("verify"));
+        .Always(tell, replies::MissionProgress)
+        .Failed(UpdateFailed("verify", forPhone));
 }
 
 Request& CallCollectInfoBonus(const std::string& type)
