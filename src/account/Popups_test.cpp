@@ -158,6 +158,14 @@ TEST_F(AccountPopupsTest, StopsGuessingCodes)
     Tap("Email Tab/Left/Submit");
     CloseBox();
     EXPECT_TRUE(app.Shows("popup_contact_info"));
+
+    // The next player has made no mistakes yet.
+    app.clock.SetDate(app.clock.Date() - 31 * 60);
+    backend.SignIn(R"("user_info": {"send_sms_flag": true})");
+    Tap("Tabs/Phone");
+    Tap("Phone Tab/Left/Submit");
+    CloseBox(); // no country code
+    EXPECT_TRUE(app.Shows("popup_contact_info"));
 }
 
 TEST_F(AccountPopupsTest, ALateAnswerProvesWhatItsCodeWasSentTo)

@@ -16,7 +16,7 @@ namespace {
 constexpr double Day = 86400;
 constexpr int PreferenceTab = 2;
 
-// After too many wrong codes: the dates on the device's clock until which no other code is accepted. Kept until the program ends.
+// After too many wrong codes: the dates on the device's clock until which no other code is accepted. Kept until the next sign-in.
 struct Waits {
     double email = 0, phone = 0;
 };
@@ -163,7 +163,7 @@ void UserContactInfoPopup::ShowPage(const Ref<Object>& page)
 
 bool UserContactInfoPopup::MustWait(Verifying what)
 {
-    const Waits& waits = Service<Waits>();
+    const Waits& waits = SocialImpl::Instance().Own<Waits>();
     if (what == Verifying::Nothing || app().clock.Date() >= (what == Verifying::Email ? waits.email : waits.phone)) return false;
     PopupManager::Instance().RemovePopup(*this);
     ShowWrong("need to wait 30 minutes");
@@ -236,7 +236,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
     const bool asked = currentlyVerifying == (event.forPhone ? Verifying::Phone : Verifying::Email);
     if (event.status == "error") {
         if (event.error_code_num == 3) {
-            Waits& waits = Service<Waits>();
+            Waits& waits = SocialImpl::Instance().Own<Waits>();
             (event.forPhone ? waits.phone : waits.email) = app().clock.Date() + event.block_timers * 60;
         }
         if (asked) m_ErrorMsg->SetKey(WhyNot(event));
