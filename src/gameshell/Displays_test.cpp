@@ -6,6 +6,7 @@
 #include "gameserver/LoginEvent.h"
 #include "gameshell/BetStepProgressBar.h"
 #include "gameshell/GameMessageBar.h"
+#include "gameshell/Jackpot.h"
 #include "gameshell/PlayEvents.h"
 #include "gameshell/TestBar.h"
 #include "ui/PopupManager.h"
@@ -166,6 +167,14 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     t.app.Step(2);
     EXPECT_EQ(t.app.TextOf("small_jackpot/Sign/Amount"), "500");
     EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "the round has won more";
+
+    auto& popups = PopupManager::Instance();
+    popups.Open({.popup = "popup_text"});
+    popups.Open<PopupJackpotEffect>({.popup = "popup_jackpot", .act = Act::Prize})->SetWin(500);
+    EXPECT_EQ(UncollectedCoins(), 500);
+    popups.object().Destroy();
+    t.app.Step(0.1f);
+    EXPECT_EQ(UncollectedCoins(), 0) << "it has gone before its turn came";
 }
 
 TEST_F(Displays, WriteHowFarTheLevelIs)

@@ -62,12 +62,12 @@ double& UncollectedCoins();
 class PopupJackpotEffect final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
+    ~PopupJackpotEffect() override { Take(); } // also if it has never been shown
     void SetWin(double amount);
     void Collect(); // lets the coins fly to the balance
     void Share();
     void load() override;
     void ClosePopup() override;
-    void OnDestroy() override { Take(); }
 
     Ref<RollingAmount> m_AmountLable;
     Ref<Object> m_Stage; // holds what the open game adds to the celebration
