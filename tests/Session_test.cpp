@@ -280,4 +280,18 @@ TEST_F(Session, KeepsAGuestsCoinsInTheAccountHeChooses)
     EXPECT_EQ(Coins(), before);
 }
 
+TEST_F(Session, LetsAGuestPlayOnWhenHisGamesAccountIsLinkedLate)
+{
+    SignIn();
+    Script(R"({"on": "link_account.php", "do": "spoil"})");
+    Client().LinkAccount(eSocialEnvType::GoogleImpl);
+    ASSERT_TRUE(app->StepUntil([&] { return app->Shows("popup_accounts"); }));
+    app->Step(0.5f);
+    app->Tap("Elena Torres");
+    ASSERT_TRUE(app->StepUntil([&] { return Client().GetUserVO().IsLinked(); }));
+    app->Step(1);
+    EXPECT_EQ(Client().Method, eSocialEnvType::GuestImpl);
+    EXPECT_TRUE(HasLoginData());
+}
+
 }

@@ -278,11 +278,15 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
         .ShowBusy()
         .TellsItself()
         .Ok([method, network](Reply& reply) {
-        if (method == GoogleImpl) return BeginAnew(method);
-        Storage::Instance().Coins = reply.Number("coins");
         WriteLoginData("is_link", true);
         WriteLoginData("link_network", network);
+        if (method == GoogleImpl) return;
+        Storage::Instance().Coins = reply.Number("coins");
         Raise<events::CommonUpdateCoins>();
         Raise<events::SocialGuestLinkCompleteEvent>();
-    }).Refused([](Reply& reply) { ShowFailure(Localize(reply.data["message"].Text("purchase_error_text"))); });
+    }).Refused([](Reply& reply) {
+        ShowFailure(Localize(reply.data["message"].Text("purchase_error_text")));
+    }).OnEnd(*this, [method](Request::Result result) { // not after a late answer: he may be in a game by then
+        if (result == Request::Result::Ok && method == GoogleImpl) BeginAnew(method);
+    });
 }
