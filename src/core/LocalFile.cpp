@@ -11,7 +11,16 @@ namespace {
 constexpr std::string_view Before("\x00\x01\x00\x00\x00\xff\xff\xff\xff\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00", 22);
 constexpr char End = 11;
 
-struct Unsaved : std::map<std::string, std::string> {}; // texts for which the device has no room, by the name of their file
+// Texts for which the device has no room, by the name of their file. The end of the program is the last chance to write them.
+struct Unsaved : std::map<std::string, std::string> {
+    ~Unsaved() { Keep(); }
+    bool Keep()
+    {
+        std::erase_if(*this,
+            [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
+        return empty();
+    }
+};
 
 }
 
@@ -58,13 +67,7 @@ template<> void LocalFile<std::string>::Set(const std::string& value) const
     KeepLocalFiles();
 }
 
-bool KeepLocalFiles()
-{
-    auto& unsaved = Service<Unsaved>();
-    std::erase_if(
-        unsaved, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
-    return unsaved.empty();
-}
+bool KeepLocalFiles() { return Service<Unsaved>().Keep(); }
 
 template<> Value LocalFile<Value>::Get() const
 {

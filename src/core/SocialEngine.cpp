@@ -3,6 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/Curtain.h"
 #include "core/EffectManager.h"
+#include "core/LocalFile.h"
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/SceneUtils.h"
@@ -91,6 +92,7 @@ void SocialEngine::GoBack()
 
 void SocialEngine::OnPause(bool paused, double secondsAway)
 {
+    if (paused) KeepLocalFiles(); // the device may end the program in the background
     auto current = server;
     if (paused || !current) return;
     current->Resume(secondsAway);

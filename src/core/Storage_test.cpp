@@ -221,6 +221,20 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     EXPECT_TRUE(app.files.player.Has("gameData.db.broken"));
 }
 
+TEST(LocalFile, IsWrittenAtTheEndIfThereIsRoomByThen)
+{
+    TestFolder folder;
+    TestApp::Settings settings = TestApp::Headless();
+    settings.home = folder.PathOf("home");
+    {
+        TestApp app(settings);
+        TestFullDisk full;
+        Storage::Instance().GuestAccessToken = "new";
+    }
+    TestApp app(settings);
+    EXPECT_EQ(Storage::Instance().GuestAccessToken, "new");
+}
+
 TEST_F(StorageTest, RemembersWhichGamesWerePlayed)
 {
     for (int game : {5, 9, 5, 12}) storage.AddToRecentPlayedMachines(game);
