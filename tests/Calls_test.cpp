@@ -285,8 +285,8 @@ TEST_F(CallsTest, AnAdvertThatIsPaidLateOnlyPays)
         heard.clear();
         CallAdLog(rule, "net", "success", 0);
         ASSERT_TRUE(app.StepUntil([&] { return !heard.empty(); }));
-        app.Step(0.1f);
-        EXPECT_EQ(backend.HasCalled("collect_bonus"), !late) << "the player has gone on to his bonus without it";
+        auto collects = [&] { return backend.HasCalled("collect_bonus"); };
+        EXPECT_EQ(app.StepUntil(collects, late ? 0.5f : 10), !late) << "the player has gone on to his bonus without it";
         backend.Calls();
     }
 }
