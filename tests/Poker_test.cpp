@@ -1,4 +1,5 @@
 #include "SignedIn.h"
+#include "core/FreeGameManager.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include "gameserver/RoundOverEvent.h"
@@ -171,6 +172,23 @@ TEST_F(Poker, SellsALockWithAFreeDeal)
     Machine()->TakePrize();
     ASSERT_TRUE(Await([&] { return Rests(); }));
     EXPECT_TRUE(Agree());
+}
+
+// They have a bet of their own, and with another bet the cards that are held would be lost.
+TEST_F(Poker, FreeSpinsThatComeInARoundWaitForItsEnd)
+{
+    const int bet = Machine()->CurrentBet();
+    Script(Pair);
+    ASSERT_TRUE(Deal());
+    FreeGameManager::Instance().AddFreeSpinCount(2, true);
+    app.Step(1);
+    EXPECT_EQ(Machine()->CurrentBet(), bet);
+    EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), 2u);
+    ASSERT_TRUE(Deal());
+    Machine()->m_PokerHoldManager->ReleaseAll();
+    ASSERT_TRUE(Deal());
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(Machine()->CurrentBet(), OpenGame::FreeBet());
 }
 
 // Nothing could be held with it.

@@ -53,10 +53,10 @@ double BetBar::ChosenBet() const
     return bet > 0 ? bet : 1;
 }
 
-void BetBar::Announce()
+void BetBar::Announce(bool byPlayer)
 {
     IGame* game = OpenGame::Game();
-    if (m_Step < 0 || (game && game->Status().phase != Phase::Idle)) return;
+    if (m_Step < 0 || (game && (byPlayer ? game->Status().phase != Phase::Idle : !game->Status().IsOver()))) return;
     Storage::Instance().CurrentBetIndex = m_Step;
     const double bet = ChosenBet();
     if (std::exchange(m_IsAnnounced, true) && int(bet) == OpenGame::CurrentBet()) return;
@@ -104,6 +104,7 @@ void BetBar::onUIBetChange(const UIBetChange& event)
     if (event.bet_change == eBetChange::LineCountChange) return ShowPrice();
     const bool more = event.bet_change == eBetChange::Increase, less = event.bet_change == eBetChange::Decrease;
     Select(more ? m_Step + 1 : less ? m_Step - 1 : int(m_Steps.size()) - 1);
+    Announce(true);
     Chosen() = int(ChosenBet());
     if (m_Selector) m_Selector->UpdateBet(OpenGame::PriceOf(ChosenBet())); // at once, also in the middle of a round
 }

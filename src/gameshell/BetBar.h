@@ -24,8 +24,9 @@ struct ZoduruvozoBetChangeBackEvent : GameEvent {
 class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
-    void ShowPrice();                              // what the next round costs
-    void Announce();                               // tells the game the chosen bet, but never in the middle of a round
+    void ShowPrice(); // what the next round costs
+    // Tells the game the chosen bet, but never in the middle of a round. Only the player himself changes it between two deals of poker.
+    void Announce(bool byPlayer = false);
     bool LeaveFreeSpins(const GameStatus& status); // goes back to the usual bet after the last one and what it has won; then true
 
 private:

@@ -189,6 +189,7 @@ void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
         ShowPuzzlePieces(Value::ArrayOf(event.puzzle_piece_ids));
     }
     if (m_Rules.IsBingo()) TutorialManager::Instance().OnRoundOver();
+    if (m_Rules.kind == FreeGameVO::Poker) m_Bets->Announce(); // the next round may begin before this frame ends
 }
 
 void GameUIController::ServerFailed()
