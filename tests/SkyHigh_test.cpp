@@ -288,7 +288,14 @@ TEST_F(SkyHigh, BetsByItselfOnlyWhereThePlayerCanCashOut)
         ASSERT_TRUE(Is(FlightPhase::Bets));
     }
     EXPECT_EQ(bets, 1) << "the news hide the button";
+    ASSERT_TRUE(Is(FlightPhase::Flying));
     news->ClosePopup();
+    app.Step(0.2f);
+    Ref<BasicPopup> more = PopupManager::Instance().Open({.popup = "popup_airplane_help", .act = Act::News});
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    EXPECT_EQ(bets, 1) << "more news hide it";
+    more->ClosePopup();
     EXPECT_TRUE(Await([&] { return bets == 2; }));
 }
 

@@ -177,6 +177,7 @@ void AirPlaneMachine::StartAgain()
 Routine AirPlaneMachine::BetAgain()
 {
     co_await While([] { return PopupManager::Instance().HasPopup() && Stage::Instance().IsWanted(); });
+    if (m_Phase != FlightPhase::Bets) co_return; // more may come before the next flight takes bets, and this begins anew then
     bool low = false;
     for (auto& bar : m_Bars) low |= !bar->BetsAgain();
     if (low && !HasBets() && Asked() <= 0) OfferCoins();
