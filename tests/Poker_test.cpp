@@ -191,6 +191,22 @@ TEST_F(Poker, FreeSpinsThatComeInARoundWaitForItsEnd)
     EXPECT_EQ(Machine()->CurrentBet(), OpenGame::FreeBet());
 }
 
+// It comes late, and may be higher than the one at which the player has asked for the next deal.
+TEST_F(Poker, ShowsTheBetThatTheServerProposesBeforeItIsPlayed)
+{
+    const int bet = Machine()->CurrentBet();
+    Tap("Bet Selector/Less");
+    ASSERT_TRUE(Await([&] { return Machine()->CurrentBet() < bet; }));
+    ASSERT_TRUE(Deal());
+    StoredValue<int>("chosen_bet_86") = bet;
+    Events::Instance().Raise(events::SocialMachineBetStepsUpdate());
+    Machine()->m_PokerHoldManager->ReleaseAll();
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return ended == 1 && Rests(); }));
+    EXPECT_EQ(Machine()->CurrentBet(), bet);
+    EXPECT_FALSE(Machine()->Status().open);
+}
+
 // Nothing could be held with it.
 TEST_F(Poker, SellsNoLockForCardsOfAnotherBet)
 {

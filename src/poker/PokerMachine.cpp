@@ -142,6 +142,7 @@ void PokerMachine::SetCurrentBet(int bet)
 
 // Deals
 
+int PokerMachine::Price() const { return OpenGame::IsFree() ? 0 : CurrentBet(); }
 bool PokerMachine::CallSpin() { return (m_Deal == 0 || !m_PokerHoldManager->AllHeld()) && GameMachine::CallSpin(); }
 
 void PokerMachine::onFreeDeal(const events::SuperPokerUIFreeSpinClicked&)
@@ -157,7 +158,7 @@ void PokerMachine::Deal(bool free)
     const std::vector<int> held = m_PokerHoldManager->TakeHeld();
     if (m_Deal > 0 && held.empty()) {
         m_Next = free ? Next::FreeDeal : Next::Deal;
-        m_NextWasFree = OpenGame::IsFree();
+        m_NextPrice = Price();
         return CallRoundOver();
     }
     if (free) m_Server->CallFreeSpin(CurrentBet(), held);
@@ -271,7 +272,7 @@ void PokerMachine::DealNext()
 {
     const bool free = std::exchange(m_Next, Next::None) == Next::FreeDeal;
     const bool shows = m_Status.jackpot > 0 || IsLevelReached() || Stage::Instance().IsWanted() || PopupManager::Instance().HasPopup();
-    if (shows || (m_NextWasFree && !OpenGame::IsFree())) return; // the last free spin is used up
+    if (shows || Price() > m_NextPrice) return; // the last free spin is used up, or he hasn't seen the new bet
     if (free) {
         Enter(Phase::Asked);
         Deal(true);

@@ -53,6 +53,7 @@ protected:
     void SetCurrentBet(int bet) override;
 
 private:
+    int Price() const; // of a deal; 0: a free spin pays for it
     void Deal(bool free);
     void CallRoundOver();
     bool AsksInGamble() const;
@@ -81,7 +82,7 @@ private:
     bool m_LockNeeded = false;                                    // holding costs chips now
     bool m_FreeDeal = false;                                      // the lock was bought, so the next deal is free
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // what follows as soon as the round is over
-    bool m_NextWasFree = false;                                   // when the player asked for it
+    int m_NextPrice = 0;                                          // coins, when the player asked for it
     PerBet<int> m_Points;                                         // of the bonus meter
     bool m_SpinDim = false, m_BetDim = false;                     // the last things that the bar was told
 };
