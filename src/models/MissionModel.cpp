@@ -96,9 +96,9 @@ void MissionModel::UpdateMission(const ::Value& ht)
 
 const MissionVO* MissionModel::GetCurrentMission(EMissionType type) const
 {
-    bool slots = type == EMissionType::SlotGame || type == EMissionType::PokerGame;
+    auto isForSlots = [](EMissionType each) { return each == EMissionType::SlotGame || each == EMissionType::PokerGame; };
     for (const MissionVO& mission : m_Missions)
-        if (!mission.IsCollected && (mission.Type != EMissionType::BingoGame) == slots) return &mission;
+        if (!mission.IsCollected && mission.Type != EMissionType::None && isForSlots(mission.Type) == isForSlots(type)) return &mission;
     return nullptr;
 }
 

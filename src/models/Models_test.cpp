@@ -29,7 +29,8 @@ TEST_F(ModelsTest, MissionsFollowTheGamesAndTheBackend)
 {
     backend.SignIn(
         R"("mission": {"unlock_level": 5, "end_time": 1700000100, "task_list": [{"id": 1, "type": 1, "value": 3, "target": 20, "limit_bet": 2},
-        {"id": 2, "type": 3, "target": 5}, {"type": 1}]}, "is_mission_tournament": true, "mission_tournament_limit_time": 1700000050)");
+        {"id": 3, "type": 0, "target": 2}, {"id": 2, "type": 3, "target": 5}, {"type": 1}]},
+        "is_mission_tournament": true, "mission_tournament_limit_time": 1700000050)");
     auto& missions = Get<MissionModel>();
     EXPECT_EQ(missions.GetCurrentMission(EMissionType::BingoGame)->LimitBet, 2);
     EXPECT_EQ(missions.GetCurrentMission(EMissionType::SlotGame)->ID, 2);
