@@ -439,6 +439,20 @@ TEST_F(PracticeBonuses, MissionsAreCountedAtTheSameTime)
     EXPECT_EQ(hourly["mission_value"], 1);
 }
 
+TEST_F(PracticeBonuses, TheLastPieceOfAPictureEndsTheWayToPieces)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"level": 30, "coins": 1000000, "give": [{"type": "puzzle", "data": [1, 2, 3, 4, 5, 6, 7, 8]}]})");
+    Value machine = player.Enter(Bingo), over;
+    for (int rounds = 0; rounds < 100 && !over["puzzle_piece_ids"]; ++rounds) {
+        player.Say("solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada");
+        over = player.Say("creditar", Table(), "jogadafinalizada");
+    }
+    EXPECT_EQ(over["puzzle_piece_ids"], Value(List{9}));
+    EXPECT_EQ(over["puzzle_spin_target"], 0);
+}
+
 TEST_F(PracticeProfile, AddressesAreProvenWithACode)
 {
     TestPlayer player(*server);

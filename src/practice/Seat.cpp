@@ -99,6 +99,7 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
     rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);
     rewards.piece = CountForPiece(m_World, *m_Account);
     rewards.wayToPiece = WayToPiece(m_World, *m_Account);
+    if (rewards.piece && !rewards.wayToPiece) rewards.wayToPiece = {0, 0}; // it was the last one: the way to the next leaves the bar
     return rewards;
 }
 
