@@ -94,8 +94,10 @@ void MissionBar::OnChangeState(eGameUIState state)
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
     MissionModel* missions = Missions();
     if (!missions) return; // the player is signing out
-    // A new player gets his missions after his first round.
-    if (rests && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
+    // A new player gets his missions after his first round, and everybody gets others when a new week has begun.
+    if (rests && (missions->noMission() || missions->EndTime < Storage::Instance().ServerTime) &&
+        std::exchange(m_EndedWeek, missions->EndTime) != missions->EndTime)
+        missions->CallGetMission().InBackground();
     // A race that has ended meanwhile may have brought a prize.
     if (const auto& race = missions->LoppyRacing; rests && race && race->LimitTime + race->ResultComes < Storage::Instance().ServerTime &&
         std::exchange(m_EndedRace, race->LimitTime) != race->LimitTime)

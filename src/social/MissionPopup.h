@@ -26,8 +26,8 @@ public:
 private:
     void Show();
     EMissionType m_Type = EMissionType::BingoGame;
-    bool m_Asked = false;   // it has asked for missions, as there were none
-    double m_EndedRace = 0; // it has asked how the race that ended then has gone
+    double m_EndedWeek = -1; // it has asked for the missions that follow those of this week
+    double m_EndedRace = 0;  // it has asked how the race that ended then has gone
 };
 
 // A row with a mission, its rewards, and the button that collects them.
