@@ -289,7 +289,7 @@ void TournamentItem::Show(const TournamentInfo& info)
     m_Time->Run(Storage::Instance().ServerTime + left);
     m_Play->object().SetActive(game && !OpenGame::Game());
 
-    const TournamentReminder reminder{info.Name, m_GameID, float(app().clock.Real() + double(info.StartSeconds))};
+    const TournamentReminder reminder{info.Name, m_GameID, float(app().clock.Real() + double(info.StartSeconds)), info.GameIDs};
     auto& manager = TournamentManager::Instance();
     const bool early = game && !info.IsRunning && info.StartSeconds > TournamentManager::RemindAhead;
     m_People->SetActive(!early);

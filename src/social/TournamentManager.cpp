@@ -220,7 +220,8 @@ void TournamentManager::Remind()
     TournamentReminder reminder = *next;
     Mark(reminder, false);
     const LobbyButtonVO* where = LobbyModel::Find(reminder.GameID);
-    if (over || !where || (game && game->GameID() == where->id)) return;
+    const bool here = game && (game->GameID() == reminder.GameID || std::ranges::count(reminder.GameIDs, game->GameID()) > 0);
+    if (over || !where || here) return;
     auto* box = ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
         if (OpenGame::Game()) ServerLine::Leave();
         SocialEngine::Instance().LoadGameView(name, id);

@@ -7,6 +7,7 @@ struct TournamentReminder {
     std::string Name;
     int GameID = 0;
     float StartTimestamp = 0;
+    std::vector<int> GameIDs = {}; // all games at which it runs; forgotten when the program ends
 };
 
 // Keeps them on the device until the next start of the program.
