@@ -174,8 +174,10 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     Ref<GameLine> alive = this;
     const Balances before = Balances::Now();
     const int last = m_Awaited.empty() ? 0 : m_Awaited.back().call;
-    if (IsRefusedAside(cmd, call)) SocialImpl::TellFailure();
-    else if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) {
+    if (IsRefusedAside(cmd, call)) {
+        SocialImpl::TellFailure();
+        Events::Instance().Raise(events::ServerRefusedAsideEvent());
+    } else if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) {
         const auto handler = reply->second; // a copy, as it may close this line and open another one in its place
         handler(params);
     }

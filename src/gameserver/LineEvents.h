@@ -18,6 +18,7 @@ struct ServerInternalError : GameEvent {
     explicit ServerInternalError(std::string message = {}) : message(std::move(message)) {}
     std::string message; // why the server refuses
 };
+struct ServerRefusedAsideEvent : GameEvent {}; // it refuses something beside the round, which goes on
 struct ServerRoomJoinEvent : GameEvent {
     explicit ServerRoomJoinEvent(Value reply = {}) : reply(std::move(reply)) {}
     Value reply; // for the game whose room it is; none at machines

@@ -108,7 +108,8 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnList);
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
-    bus.AddListener(*this, &TournamentArena::OnLowBalance);
+    bus.AddListener(*this, &TournamentArena::OnRefused<UILowBalanceSpinEvent>);
+    bus.AddListener(*this, &TournamentArena::OnRefused<ServerRefusedAsideEvent>);
     Ask();
     bus.AddListener(*this, &TournamentArena::OnDisconnect); // only now, as asking may first have ended a line that was broken
     auto& manager = TournamentManager::Instance();

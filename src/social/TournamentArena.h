@@ -61,7 +61,7 @@ private:
     void OnHistory(const events::SocialTournamentHistoryEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);
     void OnDisconnect(const events::ServerDisconnectEvent& event);
-    void OnLowBalance(const events::UILowBalanceSpinEvent&) { FreeJoin(); }
+    template<class E> void OnRefused(const E&) { FreeJoin(); }
     void FreeJoin();
 };
 
