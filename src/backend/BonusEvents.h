@@ -9,7 +9,9 @@ struct SocialBonusCoinsCollectedEvent : GameEvent { // a VIP message is read, or
     explicit SocialBonusCoinsCollectedEvent(int message) : id(message) {}
     int id; // of the message
 };
-struct SocialDailyResponseEvent : GameEvent {};
+struct SocialDailyResponseEvent : GameEvent {
+    double coins = 0, extra = 0; // the day's, and the share that the loyalty level adds
+};
 struct SocialHourlyCollectEvent : GameEvent {
     explicit SocialHourlyCollectEvent(std::int64_t coins) : value(coins) {}
     std::int64_t value; // the coins that the bonus has brought

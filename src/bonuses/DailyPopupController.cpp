@@ -1,5 +1,4 @@
 #include "bonuses/DailyPopupController.h"
-#include "backend/BonusEvents.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/LoyaltyExtra.h"
 #include "core/QA.h"
@@ -20,6 +19,15 @@ void TakeDailyBonus(Reply& reply)
     reply.Need("daily_bonus"); // an answer without it is none to this call
     WriteLoginData("collected_daily_bonus", 1);
 }
+
+void TellDailyBonus(Reply& reply)
+{
+    events::SocialDailyResponseEvent event;
+    event.coins = reply.data["daily_bonus"].Number();
+    const double share = std::floor(event.coins * SocialImpl::Instance().LoyaltyVO().DailyBonus()); // unless the backend tells it
+    event.extra = reply.data["loyalty_bonus"].Number(share);
+    Events::Instance().Raise(event);
+}
 }
 
 Request& CallCollectDaily()
@@ -27,8 +35,8 @@ Request& CallCollectDaily()
     QA::Log("collect daily");
     return SocialImpl::Instance()
         .Query("update_user_bonus", SocialImpl::DefaultPost({{"bonus_type", "daily_bonus"}}), Once{})
-        .Ok(TakeDailyBonus, replies::ServerTime, replies::DoubleXp, replies::Rewards,
-            replies::Tell<events::ServerUserUpdateEvent, events::SocialDailyResponseEvent>)
+        .Ok(TakeDailyBonus, replies::ServerTime, replies::DoubleXp, replies::Rewards, replies::Tell<events::ServerUserUpdateEvent>,
+            TellDailyBonus)
         .Always(replies::MissionProgress);
 }
 
@@ -75,6 +83,7 @@ bool DailyPopupController::IsDue()
 
 void DailyPopupController::Start()
 {
+    Events::Instance().AddListener(*this, &DailyPopupController::OnCollected);
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
     std::vector<double> amounts = user.DailyBonusesAmounts;
     m_CurrentDay = user.AmountOfDaysInARow() + 1;
@@ -125,17 +134,16 @@ void DailyPopupController::Collect()
 {
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
-    CallCollectDaily()
-        .ShowBusy()
-        .Ok([popup = Ref<DailyPopupController>(this)](Reply& reply) {
-        const double amount = reply.data["daily_bonus"].Number(),
-                     share = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus()); // unless the backend tells it
-        if (!popup) return;
-        popup->m_Collect->SetInteractable(false); // a broken answer that came before has let him try again
-        popup->StartRoutine(popup->CountCoins(amount, reply.data["loyalty_bonus"].Number(share)));
-    }).OnEnd(*this, [this](Request::Result result) {
+    CallCollectDaily().ShowBusy().OnEnd(*this, [this](Request::Result result) {
         m_Collect->SetInteractable(result != Request::Result::Ok); // after a failure the player can try again
     });
+}
+
+// Perhaps by an earlier press, here or in the popup before, whose answer has only come now.
+void DailyPopupController::OnCollected(const events::SocialDailyResponseEvent& event)
+{
+    m_Collect->SetInteractable(false);
+    StartRoutine(CountCoins(event.coins, event.extra));
 }
 
 Routine DailyPopupController::CountCoins(double amount, double extra)

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/BonusEvents.h"
 #include "backend/Request.h"
 #include "engine/Button.h"
 #include "engine/Routine.h"
@@ -39,6 +40,7 @@ public:
     Clip m_TileOpen, m_MusicLoop, m_LobbyMusic;
 
 private:
+    void OnCollected(const events::SocialDailyResponseEvent& event);
     Routine OpenTiles();
     Routine CountCoins(double amount, double extra);
     DailyPopupDayViewPresenter* Today() const; // none when there is nothing to collect
