@@ -14,6 +14,8 @@
 namespace {
 
 constexpr float SlidesOffBy = 30; // canvas units: a thumb that rolls over a button's edge still presses it
+constexpr float DoubleTap = 0.3f; // seconds from the first tap to the second one
+constexpr float TapsBeside = 60;  // canvas units between the two
 
 std::vector<Ref<Control>> ControlsOn(const Object& object)
 {
@@ -113,8 +115,9 @@ Touch* Input::Find(int finger)
 void Input::Down(int finger, Vec2 position)
 {
     if (Find(finger)) Up(finger);
-    Graphic* hit = HitAt(position);
-    Object* pressed = PressedAt(position);
+    const bool ignored = m_App.clock.Real() < m_SecondTapUntil && (position - m_LastPlace).Length() < TapsBeside;
+    Graphic* hit = ignored ? nullptr : HitAt(position);
+    Object* pressed = ignored ? nullptr : PressedAt(position);
     Touch touch{finger, position, position, {}, m_App.clock.Real()};
     touch.hit = hit ? &hit->object() : nullptr;
     touch.pressed = pressed;
@@ -125,6 +128,8 @@ void Input::Down(int finger, Vec2 position)
             if (c->TakesPress() && c->Interactable()) touch.holders.push_back(c);
     m_Touches.push_back(touch);
     m_LastTouch = touch.since;
+    m_LastPlace = position;
+    m_LastHit = touch.hit;
 
     if (m_Focus && pressed != &m_Focus->object()) SetFocus(nullptr);
     for (Ref<Object> o = touch.hit, above; o; o = above) {
@@ -187,6 +192,11 @@ void Input::Up(int finger)
     Touch touch = std::move(*found);
     m_Touches.erase(m_Touches.begin() + (found - m_Touches.data()));
     Finish(touch);
+}
+
+void Input::IgnoreSecondTap(const Object& gone)
+{
+    if (m_LastHit && (m_LastHit == &gone || m_LastHit->IsBelow(gone))) m_SecondTapUntil = m_LastTouch + DoubleTap;
 }
 
 void Input::CancelTouches()

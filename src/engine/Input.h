@@ -45,6 +45,8 @@ public:
     void Move(int finger, Vec2 position);
     void Up(int finger);
     void CancelTouches(); // nothing is clicked: the program goes to the background
+    // It leaves. If it was tapped just now, the second tap of a quick player doesn't press what appears there.
+    void IgnoreSecondTap(const Object& gone);
     void Wheel(Vec2 position, Vec2 steps);
     void Press(Key key);
     void Type(std::string_view text);
@@ -69,7 +71,9 @@ private:
 
     App& m_App;
     std::vector<Touch> m_Touches;
-    double m_LastTouch = 0;
+    double m_LastTouch = 0, m_SecondTapUntil = 0; // real time
+    Vec2 m_LastPlace;
+    Ref<Object> m_LastHit;
     Ref<Control> m_Focus;
     std::uint32_t m_Keys = 0;
 };

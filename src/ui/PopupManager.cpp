@@ -6,6 +6,7 @@
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "engine/Input.h"
 #include "engine/Layout.h"
 #include "engine/Mask.h"
 #include "ui/BasicPopup.h"
@@ -45,6 +46,7 @@ void PopupManager::Awake()
     Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
     if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
         button->onClick.Add(*this, [this] {
+            app().input.IgnoreSecondTap(*m_RaycastBlock);
             if (HasPopup()) m_PopupQueue.front()->ClosePopup();
         });
 }
@@ -148,6 +150,7 @@ void PopupManager::OnClose(const events::UIPopupCloseEvent&)
     if (closed != m_PopupQueue.end()) {
         Ref<BasicPopup> popup = *closed;
         m_PopupQueue.erase(closed);
+        app().input.IgnoreSecondTap(popup->object());
         Leave(*popup);
     }
     show(Next());

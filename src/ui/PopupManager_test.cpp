@@ -64,6 +64,21 @@ TEST_F(PopupTest, StaysWhenTheSecondOfTwoQuickTapsLandsBesideIt)
     }
 }
 
+TEST_F(PopupTest, ADoubleTapClosesOnlyOne)
+{
+    Open("First");
+    Open("Second");
+    app.Step(0.6f);
+    app.Tap("First/Close");
+    app.Step(0.15f);
+    app.Tap("Second/Close");
+    app.Step(0.3f);
+    EXPECT_TRUE(app.Shows("Second"));
+    app.Tap("Second/Close");
+    app.Step();
+    EXPECT_FALSE(app.Shows("Second"));
+}
+
 TEST_F(PopupTest, NewsWaitForTheRoundAndForWhatMattersMore)
 {
     auto& round = app.scene.Root().AddChild("Round").Add<Image>();
@@ -98,7 +113,7 @@ TEST_F(PopupTest, AForcedOneComesInFrontAndGivesTheFirstBack)
     app.Step(0.6f);
     EXPECT_TRUE(app.Shows("First") && app.Shows("Urgent"));
     app.Tap("Urgent/Close");
-    app.Step();
+    app.Step(0.4f);
     app.Tap("First/Close");
     app.Step(0.6f);
     EXPECT_TRUE(app.Shows("Waiting"));
