@@ -8,7 +8,8 @@
 namespace {
 
 constexpr float Opening = 0.5f, SignSeconds = 1.8f, CountSeconds = 0.5f, Grown = 1.2f;
-constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips", "effect_hourly_coins", "effect_popup_daily_coins"};
+constexpr const char* CoinShowers[] = {"effect_shop_coins", "effect_pigbank_coins", "effect_popup_coins", "effect_popup_chips",
+    "effect_hourly_coins", "effect_popup_daily_coins"};
 
 // A word that turns into another one: the new letters replace the old ones from the left. `part` is 0 at the beginning and 1 at the end.
 std::string Between(const std::string& from, const std::string& to, double part)
