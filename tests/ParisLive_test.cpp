@@ -182,6 +182,24 @@ TEST_F(ParisLive, AsksForNothingMoreWhenTheRoundIsOver)
     EXPECT_FALSE(ParisCard::Of(*Cards().front()).m_Picking->ActiveSelf());
 }
 
+TEST_F(ParisLive, TellsWhyACardWithAnOverlookedBingoCantBeChosen)
+{
+    practice.Script(
+        R"({"room": {"start": true, "bingos": 90, "shoppers": 0, "cards": [[1,16,31,46,61, 2,17,32,47,62, 3,18,0,48,63, 4,19,33,49,64,
+        5,20,34,50,65]], "balls": [1,16,31,46,61,2,3,4,5,65]}})");
+    ASSERT_TRUE(Await([&] {
+        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        return Room()->Balls().Drawn().size() == 10;
+    }));
+    const auto& shop = *Room()->Basket().m_PowerUpView;
+    Buy(Type::sandwich);
+    EXPECT_EQ(shop.m_Info->Key(), "paris_has_line");
+    EXPECT_FALSE(app.Shows("Card/Choose")); // it would cover the numbers
+    TapAll();
+    EXPECT_TRUE(Await([&] { return Cards().front()->Card().IsBingo; }, 10));
+    EXPECT_FALSE(shop.HasBought(Type::sandwich));
+}
+
 TEST_F(ParisPrices, AreWhatTheServerTakes)
 {
     constexpr int Level = 4;

@@ -171,6 +171,13 @@ void Paris::TakeTreats()
             if (card->Tile(cell)->Selected()) TakeTreats(*card, cell);
 }
 
+bool Paris::HasLine(const RoomCard& card) const
+{
+    rooms::CardVO called = card.Card();
+    for (int number : Balls().Drawn()) called.SelectNumber(called.GetIndex(number));
+    return std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(called.Marks, pattern.patternName); });
+}
+
 void Paris::CheckCard(RoomCard& card)
 {
     rooms::CardVO& record = card.Card();

@@ -25,6 +25,7 @@ public:
     void Give(const std::string& uuid, rooms::Mask cells); // marks these cells for something that was bought
     void TakeTreats();                                     // takes what lies on marked cells
     void CheckCard(RoomCard& card);
+    bool HasLine(const RoomCard& card) const; // also with called numbers that the player has overlooked
     ParisSteps steps;
 
     Ref<PatternCycler> m_InfoView;

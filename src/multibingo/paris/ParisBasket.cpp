@@ -84,7 +84,7 @@ void ParisBasket::Buy(const ParisPowerUp& item)
         return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type(), false);
     m_Choosing = item.Type();
     AskCards(true);
-    m_PowerUpView->AskCard(true);
+    m_PowerUpView->AskCard("paris_pick_card");
 }
 
 void ParisBasket::AskCards(bool ask)
@@ -97,9 +97,13 @@ void ParisBasket::ChooseCard(RoomCard& card)
 {
     Type type = m_Choosing;
     if (type == Type::None) return;
+    if (Room().HasLine(card)) {                   // the server would refuse it
+        ParisCard::Of(card).SetSelectable(false); // its numbers can be tapped
+        return m_PowerUpView->AskCard("paris_has_line");
+    }
     if (type == Type::sandwich) m_SandwichCardUUID = card.Card().uuid;
     AskCards(false);
-    m_PowerUpView->AskCard(false);
+    m_PowerUpView->AskCard({});
     Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(type)), card.Card().uuid);
 }
 

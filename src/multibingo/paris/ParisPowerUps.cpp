@@ -152,7 +152,7 @@ void ParisPowerUpsManager::UpdateMultiple(int level)
 void ParisPowerUpsManager::EnablePowerUpForPurchase(bool enabled)
 {
     m_IsOpen = enabled;
-    if (!enabled && m_NeedsCard) OnCancel();
+    if (!enabled && !m_Question.empty()) OnCancel();
     Refresh();
 }
 
@@ -213,12 +213,12 @@ void ParisPowerUpsManager::Refresh()
     m_InfoIcon->SetSprite(data.Icon);
     m_InfoName->SetKey(data.Name());
     bool picks = m_IsPicking && m_Shown == ParisPowerupType::croissant;
-    m_Info->SetKey(m_NeedsCard ? "paris_pick_card" : picks ? "paris_pick_number" : data.Description());
+    m_Info->SetKey(!m_Question.empty() ? m_Question : picks ? "paris_pick_number" : data.Description());
     m_Rule->SetKey(alone ? "paris_alone" : oneOf ? "paris_one_of" : "paris_once");
     m_BuyPrice->SetText(shown->PriceText(m_Level));
-    m_BuyButton->object().SetActive(m_Wares->ActiveSelf() && !m_NeedsCard && state != ParisPowerUp::State::Bought);
+    m_BuyButton->object().SetActive(m_Wares->ActiveSelf() && m_Question.empty() && state != ParisPowerUp::State::Bought);
     m_BuyButton->SetInteractable(state == ParisPowerUp::State::Open && m_Asked == ParisPowerupType::None);
-    m_CancelButton->object().SetActive(m_NeedsCard);
+    m_CancelButton->object().SetActive(!m_Question.empty());
 }
 
 void ParisPowerUpsManager::ShowInfo(ParisPowerupType type)
@@ -247,9 +247,9 @@ void ParisPowerUpsManager::OnBuy()
     buys(*item);
 }
 
-void ParisPowerUpsManager::AskCard(bool ask)
+void ParisPowerUpsManager::AskCard(const TextKey& question)
 {
-    m_NeedsCard = ask;
+    m_Question = question;
     Refresh();
 }
 
@@ -263,7 +263,7 @@ void ParisPowerUpsManager::OnServerBuyPowerUpResponse(ParisPowerupType type, boo
 {
     if (type == m_Asked) {
         m_Asked = ParisPowerupType::None;
-        m_NeedsCard = false;
+        m_Question = {};
     }
     if (success && !std::ranges::count(m_Bought, type)) m_Bought.push_back(type);
     Refresh();

@@ -60,9 +60,9 @@ public:
     void OnServerBuyPowerUpResponse(rooms::ParisPowerupType type, bool success);
     void ShowInfo(rooms::ParisPowerupType type);
     bool HasBought(rooms::ParisPowerupType type) const { return std::ranges::count(m_Bought, type) > 0; }
-    void AskCard(bool ask);             // the player must choose a card for the thing that he buys
-    void SetNotice(const TextKey& key); // a text in place of the things for sale; empty: none
-    void SetPicking(bool picking)       // the player picks a number for his croissant
+    void AskCard(const TextKey& question); // the player must choose a card for the thing that he buys; empty: he has
+    void SetNotice(const TextKey& key);    // a text in place of the things for sale; empty: none
+    void SetPicking(bool picking)          // the player picks a number for his croissant
     {
         m_IsPicking = picking;
         Refresh();
@@ -97,7 +97,8 @@ private:
     rooms::ParisExclusions m_Excludes;
     rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None; // the bar describes it
     rooms::ParisPowerupType m_Asked = rooms::ParisPowerupType::None; // the player is about to buy it
+    TextKey m_Question;                                              // asks for a card; empty: none is needed
     float m_Timer = 0;
     int m_Level = 1;
-    bool m_IsOpen = false, m_NeedsCard = false, m_IsPicking = false;
+    bool m_IsOpen = false, m_IsPicking = false;
 };
