@@ -190,6 +190,7 @@ void Blackout::OnReplayed(RoomCard& card)
     for (const auto& pattern : m_Patterns)
         for (rooms::Mask won : rooms::Pattern::GetWinPatterns(card.Card().Marks, pattern.patternName))
             if (!std::ranges::count(claimed, won)) OfferBingo(true);
+    ShowMissing(card);
     if (m_Timer->Left() <= 0) RoundIsOver();
 }
 
@@ -234,9 +235,13 @@ void Blackout::CheckCard(RoomCard& card, int cell)
     for (const auto& pattern : m_Patterns)
         for (rooms::Mask won : rooms::Pattern::GetWinPatterns(marks, pattern.patternName))
             if (rooms::Pattern::IsInPattern(won, cell)) return OfferBingo(true);
-    for (const auto& pattern : m_Patterns)
-        for (rooms::Mask mask : rooms::Pattern::GetPatterns(pattern.patternName))
-            if (auto missing = rooms::Pattern::GetIndexDelta(marks, mask)) card.Tile(*missing)->DeltaBingoTip();
+    ShowMissing(card);
+}
+
+void Blackout::ShowMissing(RoomCard& card)
+{
+    for (rooms::Mask pattern : rooms::MasksOf(m_Patterns))
+        if (auto missing = rooms::Pattern::GetIndexDelta(card.Card().Marks, pattern)) card.Tile(*missing)->DeltaBingoTip();
 }
 
 void Blackout::OfferBingo(bool offers)

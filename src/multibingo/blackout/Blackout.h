@@ -86,6 +86,7 @@ private:
     PartnerUI* Partner(const std::string& user) const; // null: this user takes no part
     void ShowScore(int points, int change);
     void CheckCard(RoomCard& card, int cell);
+    void ShowMissing(RoomCard& card); // cells that alone are missing for a pattern
     void ShowClaimed(RoomCard& card, rooms::Mask won);
     void OfferBingo(bool offers);
 
