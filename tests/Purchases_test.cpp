@@ -24,6 +24,7 @@
 namespace {
 
 namespace fs = std::filesystem;
+using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr const char *Ana = "9001", *Bruno = "9002";
@@ -246,6 +247,32 @@ TEST_F(PurchasesTest, WaitForTheirBuyer)
     Evening run = Play();
     EXPECT_TRUE(run.Settle());
     EXPECT_EQ(run.Coins(), 1000 + promised);
+}
+
+// Presents have no receipt of their own: two players of a device may take the same one.
+TEST_F(PurchasesTest, KeepThePresentsOfTwoPlayersApart)
+{
+    auto open = [&](Evening& run, const char* person) { // the step before the present
+        run.SignIn(person);
+        server->Script(R"({"level": 12})");
+        run.SignIn(person);
+        run.Buy("chain 1");
+        run.app->Step(1);
+        EXPECT_TRUE(run.Settle());
+        run.Read();
+    };
+    Evening run = Play(Ana);
+    open(run, Ana);
+    server->Script(R"({"on": "save_free_purchased", "do": "lose", "times": 4})");
+    run.Buy("chain 2");
+    run.app->Step(5);
+    open(run, Bruno);
+    run.Buy("chain 2");
+    EXPECT_TRUE(run.Settle());
+    EXPECT_THAT(run.Read(), ElementsAre("chain 2"));
+    run.SignIn(Ana);
+    EXPECT_TRUE(run.Settle());
+    EXPECT_THAT(run.Read(), ElementsAre("chain 2"));
 }
 
 TEST_F(PurchasesTest, CountWhenNobodyOffersThemAnyMore)

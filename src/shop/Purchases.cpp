@@ -57,9 +57,10 @@ std::vector<Purchases::One> Purchases::Of(std::string_view account) const
     return own;
 }
 
-Purchases::One Purchases::FindTransaction(std::string_view transaction) const
+Purchases::One Purchases::FindTransaction(std::string_view account, std::string_view transaction) const
 {
-    auto found = std::ranges::find_if(m_All, [&](const One& each) { return !transaction.empty() && each->transaction == transaction; });
+    auto found = std::ranges::find_if(
+        m_All, [&](const One& each) { return !transaction.empty() && each->account == account && each->transaction == transaction; });
     return found == m_All.end() ? nullptr : *found;
 }
 

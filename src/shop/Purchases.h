@@ -37,8 +37,8 @@ public:
     void Remove(const One& purchase);
     void Keep() const; // writes them to the disk; call it after each change
     std::vector<One> Of(std::string_view account) const;
-    One FindTransaction(std::string_view transaction) const;                // null for an empty transaction
-    One FindOpen(std::string_view account, std::string_view storeID) const; // one that isn't credited yet
+    One FindTransaction(std::string_view account, std::string_view transaction) const; // null for an empty transaction
+    One FindOpen(std::string_view account, std::string_view storeID) const;            // one that isn't credited yet
 
 private:
     std::vector<One> m_All;

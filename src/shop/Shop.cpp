@@ -175,7 +175,7 @@ void Shop::TakeGift(const ProductVO& product, Done done)
     gift.transaction = Purchase::Free + product.Hash;
     gift.storeID.clear();
     gift.state = State::Paid;
-    auto open = m_Purchases.FindTransaction(gift.transaction);
+    auto open = m_Purchases.FindTransaction(gift.account, gift.transaction);
     if (!open) open = m_Purchases.Add(std::move(gift));
     m_Waiting[open.get()] = {.done = std::move(done)};
     Verify(open, true);
@@ -232,7 +232,7 @@ void Shop::OnStoreOpen(bool open)
 void Shop::OnPurchase(const AppStore::Purchase& paid)
 {
     if (paid.account != Account()) return QA::Log("A purchase of another player stays with the store until he is back: " + paid.storeID);
-    auto purchase = m_Purchases.FindTransaction(paid.transaction);
+    auto purchase = m_Purchases.FindTransaction(paid.account, paid.transaction);
     if (!purchase) purchase = m_Purchases.FindOpen(paid.account, paid.storeID);
     if (purchase && !purchase->transaction.empty() && purchase->transaction != paid.transaction) purchase = nullptr;
     if (!purchase) { // this device has no record of it, and perhaps nobody offers it any more
@@ -320,7 +320,8 @@ void Shop::TryLater()
 void Shop::Retry()
 {
     for (const auto& paid : m_Store.Unconfirmed()) // the store may know more than it said
-        if (auto purchase = m_Purchases.FindTransaction(paid.transaction); purchase && !paid.deferred) purchase->receipt = paid.receipt;
+        if (auto purchase = m_Purchases.FindTransaction(paid.account, paid.transaction); purchase && !paid.deferred)
+            purchase->receipt = paid.receipt;
     for (const auto& purchase : m_Purchases.Of(Account()))
         if (purchase->IsOpen()) {
             if (!purchase->IsFree()) Note(*purchase, "process_last_purchase");
