@@ -34,7 +34,10 @@ void ForgetFirstBank()
     Events::Instance().Raise(events::UpdatePigBankUIEvent());
 }
 
-PopupPigBank* OpenPopup(const char* name) { return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name}); }
+PopupPigBank* OpenPopup(const char* name, Act act = Act::Asked)
+{
+    return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name, .act = act});
+}
 
 }
 
@@ -81,9 +84,9 @@ void PopupPigBank::OpenFree()
     if (!PopupManager::Instance().HasPopup(Given)) OpenPopup(Given);
 }
 
-BasicPopup* PopupPigBank::ShowBroken(Purchases::One purchase)
+BasicPopup* PopupPigBank::ShowBroken(Purchases::One purchase, Act act)
 {
-    auto* popup = OpenPopup(Sold);
+    auto* popup = OpenPopup(Sold, act);
     if (popup) popup->m_Purchase = std::move(purchase);
     return popup;
 }

@@ -16,7 +16,7 @@ public:
     static void Register(ComponentTypes& types);
     static bool Open(const std::shared_ptr<ExternalContentVO>& offer); // the one on sale
     static void OpenFree();
-    static BasicPopup* ShowBroken(Purchases::One purchase); // breaks the one that this purchase has paid for
+    static BasicPopup* ShowBroken(Purchases::One purchase, Act act); // breaks the one that this purchase has paid for
     void BuyPigBank();
     void onInfoButtonClicked();
     void onCollectClicked();

@@ -2,6 +2,7 @@
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/SoundManager.h"
+#include "core/UIManager.h"
 #include "core/Utils.h"
 #include "core/events/Balances.h"
 #include "engine/ComponentTypes.h"
@@ -22,7 +23,7 @@ using Item = ProductVO::Item::TypeEnum;
 
 namespace {
 
-constexpr const char* Support = "popup_zendesk_purchase";
+constexpr const char *Support = "popup_zendesk_purchase", *Verifying = "Verifying_purchase_dialog-PopupStoreHandler";
 constexpr float Alone = 1.7f;  // the size of goods that come without coins
 constexpr float Patience = 12; // seconds until the player may close the dialog; he hears of the purchase later
 
@@ -32,6 +33,13 @@ PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const cha
         PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = name, .backgroundClose = false});
     if (popup) popup->SetPurchaseFlow(status);
     return popup;
+}
+
+// Rooms that many share go on behind a window: a payment that comes through late must not hide a race, or the way out of a flight.
+Act WhenToTell()
+{
+    bool waits = PopupManager::Instance().HasPopup(Verifying), goesOn = UIManager::Instance().CurrentMode == eUIState::MultiplayerGame;
+    return goesOn && !waits ? Act::News : Act::Asked;
 }
 
 // A payment provider names the page. Only an encrypted one, or the backend's own, is opened.
@@ -68,7 +76,7 @@ PopupStoreHandler::PopupStoreHandler()
 void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
 {
     PopupManager::Instance().MakeRoom();
-    OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
+    OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, Verifying);
 }
 
 // Other popups stay open: a player who didn't wait for the outcome may have opened them since.
@@ -93,9 +101,9 @@ void PopupStoreHandler::TellWhatHeGot()
         Ref<BasicPopup>& told = m_Told[purchase->transaction];
         if (told) continue;
         auto product = ProductVO::Read(purchase->product, purchase->type);
-        if (product && product->Find(Item::pig_coins)) told = PopupPigBank::ShowBroken(purchase);
+        if (product && product->Find(Item::pig_coins)) told = PopupPigBank::ShowBroken(purchase, WhenToTell());
         else if (auto* popup = PopupManager::Instance().Open<PurchaseCompletedPopup>(
-                     {.popup = "popup_purchase_completed", .backgroundClose = false})) {
+                     {.popup = "popup_purchase_completed", .backgroundClose = false, .act = WhenToTell()})) {
             popup->Init(purchase);
             told = popup;
         }
