@@ -35,6 +35,9 @@ void RenewWheel(Reply& reply)
 
 void LogWheelError(Reply& reply) { QA::Log("onAPISpinWheel error msg: " + reply.data["msg"].Text()); }
 
+// Also those that wait for their turn.
+std::vector<WheelPopup*> OpenWheels() { return PopupManager::Instance().object().GetAllBelow<WheelPopup>(Inactive::Include); }
+
 Request& SpinWheel(const char* action)
 {
     return SocialImpl::Instance().Query(action, {}, Once{}).Ok(replies::BonusUpdate, TakeCoins, RenewWheel).Refused(LogWheelError);
@@ -135,10 +138,16 @@ void WheelOffer::OpenOwned()
 {
     auto owned = Owned();
     if (!owned) return;
-    auto wheels = PopupManager::Instance().object().GetAllBelow<WheelPopup>(Inactive::Include);
+    auto wheels = OpenWheels();
     for (WheelPopup* wheel : wheels)
         if (wheel->IsOnSale()) wheel->ClosePopup();
     if (std::ranges::all_of(wheels, &WheelPopup::IsLeaving)) owned->Open();
+}
+
+void WheelOffer::OpenBought()
+{
+    OpenOwned();
+    for (WheelPopup* wheel : OpenWheels()) wheel->m_Act = Act::Asked;
 }
 
 // A refusal may pass. A wheel that is refused twice has perhaps turned before. If not, it is there at the next sign-in.

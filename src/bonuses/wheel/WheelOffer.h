@@ -38,8 +38,9 @@ struct WheelOffer {
     static std::optional<WheelOffer> Owned();  // the first wheel that the player owns; the backend spins them in this order
     static std::optional<WheelOffer> OnSale(); // empty while the shop can't sell it
 
-    void Open() const;       // opens it when it is its turn
-    static void OpenOwned(); // the player's next wheel opens now, or after a wheel that turns first. One that he would have to buy closes
+    void Open() const;        // opens it when it is its turn
+    static void OpenOwned();  // the player's next wheel opens now, or after a wheel that turns first. One that he would have to buy closes
+    static void OpenBought(); // the same for one that he has just paid for: it doesn't wait until his round is over
     Request& Spin() const;
 
     Payer payer{};

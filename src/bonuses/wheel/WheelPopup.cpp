@@ -86,7 +86,7 @@ void WheelPopup::Buy()
     Events::Instance().Raise(events::SetpProductPurchasedState());
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
         if (!popup || popup->IsLeaving()) { // this popup was closed during the payment, so the bought wheel opens again after it
-            if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenOwned);
+            if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenBought);
             return;
         }
         if (!bought) return popup->Free();
