@@ -357,6 +357,22 @@ TEST_F(PurchasesTest, AddUpWithABonusWhicheverAnswerComesFirst)
     }
 }
 
+TEST_F(PurchasesTest, TellTheirWholeAmountWhenAGameHasToldTheBalanceBefore)
+{
+    Play();
+    server->Script(R"({"level": 12, "coins": 1000})");
+    Evening run = Play();
+    const double promised = Catalogue::Instance().getProductByItemID("coins 1")->ShownCoins();
+    auto kept = [&] { return Player()["score"]["coins"].Number(); };
+    server->Script(R"({"on": "mobile_user_purchase", "do": "delay", "seconds": 0.5})");
+    run.Buy("coins 1");
+    ASSERT_TRUE(run.app->StepUntil([&] { return kept() > 1000; }));
+    Storage::Instance().Coins = kept() - 300; // its last win isn't among them
+    EXPECT_TRUE(run.Settle());
+    ASSERT_EQ(Shop::Instance()->Unseen().size(), 1u);
+    EXPECT_EQ(Shop::Instance()->Unseen().front()->coins, promised);
+}
+
 TEST_F(PurchasesTest, EndAsTheStoreSays)
 {
     Play();

@@ -364,8 +364,10 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     double coinsBefore = storage.Coins, chipsBefore = storage.Chips;
     // A balance that the reply leaves out stays as it is.
     double coins = reply.data["coins"].Number(coinsBefore), chips = reply.data["chips"].Number(chipsBefore);
-    if (isNew && coins > coinsBefore) purchase->coins = coins - coinsBefore;
-    if (isNew && chips > chipsBefore) purchase->chips = chips - chipsBefore;
+    if (isNew) { // a game may have told a balance that has some of it already
+        purchase->coins = std::max(purchase->coins, coins - coinsBefore);
+        purchase->chips = std::max(purchase->chips, chips - chipsBefore);
+    }
     storage.Coins = coins;
     storage.Chips = chips;
     if (isNew && product) TakeGoods(*product, reply.data);
