@@ -111,6 +111,20 @@ TEST_F(TileDownload, GoesOnWhenThePlayerComesBackToTheTab)
     EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("game_asset"));
 }
 
+TEST_F(TileDownload, IsOverOnAllTabsThatShowTheGame)
+{
+    Open();
+    auto* other = app->Show<LobbyMachineDownloader>("lobby/tiles/downloader");
+    other->Init("Game_Asset");
+    other->object().SetActive(false);
+    auto* tile = app->Show<LobbyMachineDownloader>("lobby/tiles/downloader");
+    tile->Init("Game_Asset");
+    tile->OnClick();
+    ASSERT_TRUE(Await([&] { return !tile->object().ActiveSelf(); }));
+    other->object().SetActive(true);
+    EXPECT_TRUE(Await([&] { return !other->object().ActiveSelf(); }));
+}
+
 TEST_F(TileDownload, AGameThatMustBeFetchedIsAnnouncedAsTheOthersAre)
 {
     SmallData data({"views/D90E.xml", "bingo/themes/diamond_cave", "art/bingo/themes/diamond_cave"});

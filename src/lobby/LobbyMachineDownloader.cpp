@@ -77,6 +77,7 @@ void LobbyMachineDownloader::OnProgress(const events::AssetBundleLoadProgressEve
     if (event.name != m_Name) return;
     m_Reported = event.progress;
     ShowButton(false);
+    OnClick(); // the tile on another tab may have asked for it
 }
 
 void LobbyMachineDownloader::Update()
