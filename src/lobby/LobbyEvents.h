@@ -14,10 +14,7 @@ struct UILoadTournamentArena : GameEvent { // the player wants to see the tourna
     explicit UILoadTournamentArena(int tab = -1) : tabIndex(tab) {}
     int tabIndex; // of TournamentArena; -1: whichever has something to show
 };
-struct WatchAdToUnlockGameEvent : GameEvent { // a video has opened this game for a while
-    explicit WatchAdToUnlockGameEvent(int game) : gameID(game) {}
-    int gameID;
-};
+struct WatchAdToUnlockGameEvent : GameEvent {}; // a video has opened a game for a while
 struct OnISInterstitialAdClosedEvent : GameEvent {};
 struct PigBankOnBuyEvent : GameEvent {};
 struct PigBanlReachMaxEvent : GameEvent {};

@@ -286,6 +286,25 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
     EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";
 }
 
+TEST_F(LobbyTest, AVideoThatIsPaidLateOpensItsGameWhereverThePlayerIs)
+{
+    std::function<void()> paid;
+    Adverts::Instance().HasVideo = [](std::string_view) { return true; };
+    Adverts::Instance().PlayVideo = [&](std::string_view, int, std::function<void()> watched) { paid = std::move(watched); };
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    app.Tap("D90E/WATCH_AD/Watch");
+    app.Step(0.6f);
+    app.Tap("Confirm");
+    app.Find("Lobby")->Destroy();
+    app.Step();
+    ASSERT_TRUE(paid);
+    paid();
+    EXPECT_TRUE(LobbyModel::Find(42)->IsOpen());
+}
+
 TEST_F(LobbyTest, ALevelThatArrivesLateOpensItsGame)
 {
     SignIn(Tile("D90E", 42, R"(, "unlock_level": 5)") + "," + Tile("UnderWater", 43, R"(, "unlock_level": 6)"),

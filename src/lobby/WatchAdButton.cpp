@@ -37,18 +37,14 @@ void WatchAdButton::Show()
 
 void WatchAdButton::OnUnlock()
 {
-    int game = m_Tile->id;
-    auto watched = [game] {
+    auto watched = [tile = m_Tile] {
+        LobbyModel::OpenForAWhile(*tile); // also when the player has left the lobby meanwhile
         ShowMessage("thank_for_watch");
-        Events::Instance().Raise(events::WatchAdToUnlockGameEvent(game));
+        Events::Instance().Raise(events::WatchAdToUnlockGameEvent());
     };
-    ShowMessage("watch_ad", [game, watched] { Adverts::Instance().PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
+    ShowMessage("watch_ad", [game = m_Tile->id, watched] { Adverts::Instance().PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
         {LobbyModel::UnlockContinueSeconds() / 3600});
 }
 
-void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)
-{
-    if (event.gameID == m_Tile->id) LobbyModel::OpenForAWhile(*m_Tile);
-    else if (LobbyModel::LockGameIsShortOpen(*m_Tile)) return;
-    Show();
-}
+// Also when another game was opened: there may be no further video now.
+void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent&) { Show(); }
