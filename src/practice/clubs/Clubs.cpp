@@ -20,6 +20,12 @@ std::string Cut(std::string text)
     return text;
 }
 
+// A member's own reward, as for a season, waits for him however much the others talk.
+bool IsOwed(const ClubMessage& message, const Club& club)
+{
+    return message.bonus_amount > 0 && message.already_collected_bonus_users.empty() && club.Find(message.to_user_id);
+}
+
 ClubRules ReadRules(const Files& files)
 {
     ClubRules rules;
@@ -380,7 +386,11 @@ void Clubs::Post(Club& club, ClubMessage message)
     text(message.pt_message, "pt");
     text(message.es_message, "es");
     club.messages.push_back(std::move(message));
-    if (club.messages.size() > KeptMessages) club.messages.erase(club.messages.begin());
+    if (club.messages.size() > KeptMessages) {
+        auto first = club.messages.begin(), last = std::prev(club.messages.end());
+        auto gone = std::find_if(first, last, [&](const ClubMessage& each) { return !IsOwed(each, club); });
+        club.messages.erase(gone == last ? first : gone);
+    }
     m_Changed = true;
     onMessage(club, club.messages.back());
 }

@@ -1,5 +1,6 @@
 #include "engine/App.h"
 #include "practice/World.h"
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace practice {
@@ -24,6 +25,27 @@ TEST(PracticeClubs, ThePlayersLuckBringsTheOtherMembersAGift)
     EXPECT_GT(gift, 0);
     EXPECT_EQ(friendly.Coins(), before + gift);
     EXPECT_EQ(world.clubs.Collect(friendly, news.id), 0);
+}
+
+TEST(PracticeClubs, ASeasonsRewardWaitsWhileTheOthersTalk)
+{
+    World world(ProjectData, "", 1);
+    world.now = 1.8e9;
+    Account& player = world.accounts.Create();
+    Club& club = *world.clubs.All().front();
+    const std::string talker = club.members.front().user_id;
+    world.clubs.Enter(club, world.clubs.Member(player));
+    world.clubs.EndSeason();
+    auto reward = std::ranges::find(club.messages, int(ClubMessage::SeasonEnded), &ClubMessage::content_type);
+    ASSERT_NE(reward, club.messages.end());
+    const std::int64_t id = reward->id;
+    auto talk = [&] {
+        for (int i = 0; i < 500; ++i) world.clubs.Post(club, ClubMessage::Normal, *club.Find(talker));
+    };
+    talk();
+    EXPECT_GT(world.clubs.Collect(player, id), 0);
+    talk();
+    EXPECT_EQ(std::ranges::count(club.messages, id, &ClubMessage::id), 0) << "once it is paid it makes room like any other";
 }
 
 TEST(PracticeClubs, NoMemberOutweighsTheOthers)
