@@ -244,6 +244,26 @@ TEST_F(Clubs, LiveTheirWholeLife)
     EXPECT_EQ(looker.Say("get_member_list", Table{{"club_id", id}}, "get_member_list")["members"].Size(), 0u);
 }
 
+TEST_F(Clubs, WelcomeWhoeverHasAskedAnotherOneAndLooksAtShields)
+{
+    EnterClubs("Outside");
+    auto enter = [&](ClubVO::InviteType type) {
+        const auto& all = Model().AllClubs;
+        auto found = std::ranges::find_if(all, [&](const auto& club) { return club->type == type && !club->IsFull(); });
+        ASSERT_NE(found, all.end());
+        View().Server()->JoinClub(**found);
+    };
+    enter(ClubVO::Invite);
+    app.Tap("Found Tab");
+    app.Tap("Form/Shield");
+    enter(ClubVO::Join);
+    ASSERT_TRUE(Await([&] { return app.Shows("Room") && !app.Shows("Loading"); }));
+    EXPECT_FALSE(app.Shows("Pages/Icons"));
+    for (int seconds : {10, 0}) Script(Me(), "\"later\": " + std::to_string(seconds));
+    app.Step(2);
+    EXPECT_FALSE(PopupManager::Instance().HasPopup("club_error")) << "the other club's answer comes too late";
+}
+
 TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
 {
     EnterClubs("Outside");

@@ -57,6 +57,7 @@ void ClubFinder::Begin(int createCost)
 
 void ClubFinder::End()
 {
+    if (IsOpen()) View().ClosePage(); // he may look at shields while his request is accepted
     m_JoinOrCreateView->SetActive(false);
     m_UIJoinClubView->object().SetActive(false);
 }

@@ -119,13 +119,10 @@ void ClubHall::Decide(std::int64_t id, std::int64_t player)
     if (!club || !account) return;
     ClubMember who = m_World.clubs.Member(*account);
     std::string why = m_World.clubs.Decide(*club, who.user_id, true, who);
-    Table told{{"result", why.empty()}, {"roomName", club->Room()}};
-    if (!why.empty()) told.Set("message", why);
-    else
+    if (why.empty())
         RoomOf(*club)->Say(
             "agree_request", Table{{"result", true}, {"request_user_id", who.user_id}, {"requested_member", Clubs::Tell(who)}});
-    for (wire::User* each : m_House.server.UsersNamed(who.user_id))
-        if (m_House.server.ZoneOf(*each) == ClubRoom::Zone) m_House.server.Send(*each, "notice_request_user", told);
+    RoomOf(*club)->Inform(who.user_id, why);
 }
 
 }

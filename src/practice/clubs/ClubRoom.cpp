@@ -90,6 +90,14 @@ void ClubRoom::SendAway(const std::string& user)
     });
 }
 
+void ClubRoom::Inform(const std::string& user, std::string_view why)
+{
+    if (!why.empty() && m_World.clubs.Of(user)) return; // he has found another club
+    for (wire::User* each : m_House.server.UsersNamed(user))
+        if (m_House.server.ZoneOf(*each) == Zone)
+            m_House.server.Send(*each, "notice_request_user", Result(why, {{"roomName", Room().name}}));
+}
+
 // Players
 
 void ClubRoom::Joined(Guest& guest)
@@ -170,9 +178,7 @@ SharedRoom::Messages ClubRoom::Decide(Club& club, const Value& keys)
     Table told = Result(why, {{"request_user_id", user}});
     if (why.empty()) told.Set("requested_member", Clubs::Tell(who));
     if (why != "clubFull") {
-        for (wire::User* each : m_House.server.UsersNamed(user))
-            if (m_House.server.ZoneOf(*each) == Zone)
-                m_House.server.Send(*each, "notice_request_user", Result(why, {{"roomName", club.Room()}}));
+        Inform(user, why);
         m_Strangers.erase(user);
     }
     if (!why.empty()) return {{"agree_request", std::move(told)}};

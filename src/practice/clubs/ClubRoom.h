@@ -16,7 +16,8 @@ public:
     void Show(const Club& club);
     void Show(const ClubMember& member);
     void Show(const Club& club, const ClubMessage& message);
-    void SendAway(const std::string& user); // he isn't a member any more
+    void SendAway(const std::string& user);                     // he isn't a member any more
+    void Inform(const std::string& user, std::string_view why); // answers his request to join; `why` not, empty if he may
 
 protected:
     void Joined(Guest& guest) override;
