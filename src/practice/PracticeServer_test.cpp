@@ -253,6 +253,23 @@ TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
     EXPECT_EQ(again.Coins(), coins);
 }
 
+TEST_F(PracticeAccounts, AreLetIntoTheClubThatTheyAskedBeforeARestart)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"level": 60})");
+    ASSERT_TRUE(player.EnterZone("VipClub"));
+    Value found = player.Say("search_club", Table{{"name", "Full House"}}, "search_club")["club_list"][0];
+    ASSERT_TRUE(player.Say("request_join_club", Table{{"club_id", found["id"]}}, "request_join_club")["result"].Bool());
+    player.Leave();
+    Restart();
+    TestPlayer again(*server);
+    ASSERT_TRUE(again.SignIn());
+    for (int seconds : {10, 0}) Later(seconds);
+    ASSERT_TRUE(again.EnterZone("VipClub"));
+    EXPECT_FALSE(again.Hear("onJoinZone")["roomName"].IsNone());
+}
+
 TEST_F(PracticeBonuses, AClockThatWasAheadCostsNothingAndBringsNothing)
 {
     TestPlayer player(*server);

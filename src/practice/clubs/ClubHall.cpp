@@ -10,7 +10,13 @@ constexpr double ThinksFor = 5; // seconds until an owner of the house answers a
 ClubHall::ClubHall(const RoomHouse& house) : SharedRoom(house, ClubRoom::Zone, "Hall"), m_House(house)
 {
     Clubs& clubs = m_World.clubs;
-    for (auto& [id, club] : clubs) Open(club);
+    for (auto& [id, club] : clubs) {
+        Open(club);
+        if (!club.IsOfTheHouse()) continue;
+        for (const ClubMessage& message : club.messages) // requests that were open when the server ended
+            if (message.content_type == ClubMessage::RequestJoinClub && !message.is_confirm)
+                m_Asked.push_back({id, Value(message.from_user_id).Integer(), m_World.now + ThinksFor});
+    }
     clubs.onPass = [this] { AnswerAsked(); };
     clubs.onMessage = [this](Club& club, const ClubMessage& message) {
         if (auto* room = RoomOf(club)) room->Show(club, message);
