@@ -630,17 +630,34 @@ TEST_F(PracticeMachines, PayTheWinnerOfATournamentOnce)
     EXPECT_EQ(history[0]["is_credit"], "Y");
 }
 
+static Value EnterAtGoldenTournament(TestPlayer& player, PracticeServer& server)
+{
+    player.Enter(Bingo);
+    Value race = player.Hear("trm.onLogin");
+    while (!race["isGold"].Bool()) {
+        server.Script(R"({"later": 480})");
+        race = player.Hear("trm.upcoming");
+    }
+    return race;
+}
+
+TEST_F(PracticeMachines, TheListOfTournamentsTellsTheWholePrizeOfAGoldenOne)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    Value race = EnterAtGoldenTournament(player, *server);
+    Value list = player.Say("common.getTournamentArena", Table(), "getTournamentArena")["tournament_list"];
+    std::size_t row = 0;
+    while (row < list.Size() && list[row]["gameIDs"] != race["gameIDs"]) ++row;
+    EXPECT_EQ(list[row]["prize"].Number(), race["normalPrize"].Number() + race["goldPrize"].Number());
+}
+
 TEST_F(PracticeMachines, GiveBackWhatATournamentHasCostThatARestartEnds)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
     server->Script(R"({"coins": 100000})");
-    player.Enter(Bingo);
-    Value race = player.Hear("trm.onLogin");
-    while (!race["is_opt_in"].Bool()) {
-        server->Script(R"({"later": 480})");
-        race = player.Hear("trm.upcoming");
-    }
+    Value race = EnterAtGoldenTournament(player, *server);
     Value joined = player.Say("join_tournament", Table{{"tourId", race["tourId"]}}, "join_tournament");
     ASSERT_TRUE(joined["result"].Bool());
     Restart();

@@ -202,13 +202,15 @@ Table Tournament::TellNext(const Account& player)
 {
     const double next = m_End + m_Settings.pause + m_Settings.soon;
     return TellShortly(player).With({{"name", InLanguageOf(player, m_Settings.names[(m_Name + 1) % m_Settings.names.size()])},
+        {"prize", Tell(player)["normalPrize"].Number()}, // whether it will be golden is decided later
         {"isRunning", false}, {"duration", int(m_Settings.runs)}, {"userCount", 0},
         {"start_second", std::int64_t(std::max(0.0, next - m_Now))}, {"startTimestamp", std::int64_t(next * 1000)}});
 }
 
 Table Tournament::TellShortly(const Account& player)
 {
-    Table all = Tell(player), row{{"prize", all["normalPrize"].Number()}, {"startTimestamp", std::int64_t(m_Start * 1000)}};
+    Table all = Tell(player),
+          row{{"prize", all["normalPrize"].Number() + all["goldPrize"].Number()}, {"startTimestamp", std::int64_t(m_Start * 1000)}};
     for (const char* key :
         {"gameIDs", "isRunning", "duration", "total_duration", "userCount", "name", "fromLevel", "toLevel", "start_second"})
         row.Set(key, all[key]);
