@@ -2,6 +2,7 @@
 #include "backend/SettingsVO.h"
 #include "core/SocialEngine.h"
 #include "engine/Object.h"
+#include "models/LobbyModel.h"
 
 void ServerLine::Take(std::unique_ptr<GameLine> server, const std::string& host, int port)
 {
@@ -27,4 +28,12 @@ void ServerLine::Leave()
 void ServerLine::FixedUpdate()
 {
     if (m_Open) m_Server->FixedStep();
+}
+
+void GoToGame(const LobbyButtonVO& game)
+{
+    SocialEngine& engine = SocialEngine::Instance();
+    if (engine.getCurrentViewName() == game.ReferenceID) return;
+    ServerLine::Leave();
+    engine.LoadGameView(game.ReferenceID, game.id);
 }

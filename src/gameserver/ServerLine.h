@@ -3,6 +3,8 @@
 #include "gameserver/GameLine.h"
 #include <memory>
 
+struct LobbyButtonVO;
+
 // Keeps a game's line for as long as its view lives. The server object outlives its connection, as a view that is closing may still
 // ask it for something.
 //
@@ -28,3 +30,5 @@ private:
     std::unique_ptr<GameLine> m_Server;
     bool m_Open = false;
 };
+
+void GoToGame(const LobbyButtonVO& game); // from any view; a player who is in this game stays

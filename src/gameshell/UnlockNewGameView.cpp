@@ -45,8 +45,5 @@ void UnlockNewGameView::PlayTheGame()
     const LobbyButtonVO* game = LobbyModel::Find(m_Game);
     if (!game) return;
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
-    SocialEngine& engine = SocialEngine::Instance();
-    if (engine.getCurrentViewName() == game->ReferenceID) return; // he is there: a video had opened it for a while
-    ServerLine::Leave();
-    engine.LoadGameView(game->ReferenceID, game->id);
+    GoToGame(*game); // he may be there: a video had opened it for a while
 }

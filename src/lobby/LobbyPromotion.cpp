@@ -21,12 +21,9 @@ void OpenMachine(const PopupVO& popup)
 {
     const LobbyButtonVO* game = LobbyModel::Find(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
-    SocialEngine& engine = SocialEngine::Instance();
-    if (!engine.IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
     if (!game->IsOpen()) return void(ShowMessage("game_locked"));
-    if (engine.getCurrentViewName() == game->ReferenceID) return; // he is there
-    ServerLine::Leave();
-    engine.LoadGameView(game->ReferenceID, game->id);
+    GoToGame(*game);
 }
 }
 

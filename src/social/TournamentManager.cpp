@@ -222,9 +222,7 @@ void TournamentManager::Remind()
     const LobbyButtonVO* where = LobbyModel::Find(reminder.GameID);
     const bool here = game && (game->GameID() == reminder.GameID || std::ranges::count(reminder.GameIDs, game->GameID()) > 0);
     if (over || !where || here) return;
-    auto* box = ShowMessage("tournament_reminder", [name = where->ReferenceID, id = where->id] {
-        if (OpenGame::Game()) ServerLine::Leave();
-        SocialEngine::Instance().LoadGameView(name, id);
+    ShowMessage("tournament_reminder", [id = where->id] {
+        if (const LobbyButtonVO* tile = LobbyModel::Find(id)) GoToGame(*tile);
     }, {reminder.Name});
-    if (box) box->m_Act = Act::News; // auto play waits until he has answered
 }
