@@ -70,6 +70,15 @@ struct CallsTest : testing::Test, Tracked {
         return text.str();
     }
 
+    void WatchForTheHourlyBonus()
+    {
+        auto rule = std::make_shared<AdsConfigVO>();
+        rule->m_Type = AdsConfigVO::EAdsType::rewarded_video;
+        rule->m_Trigger = AdsConfigVO::EAdsTrigger::hourly_bonus;
+        backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
+        CallAdLog(rule, "net", "success", 0);
+    }
+
     TestApp app;
     TestBackend backend;
     std::vector<std::string> heard;
@@ -275,20 +284,27 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
 
 TEST_F(CallsTest, AnAdvertThatIsPaidLateOnlyPays)
 {
-    auto rule = std::make_shared<AdsConfigVO>();
-    rule->m_Type = AdsConfigVO::EAdsType::rewarded_video;
-    rule->m_Trigger = AdsConfigVO::EAdsTrigger::hourly_bonus;
-    backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
     Listen<RewardAdBonusReceivedEvent>();
     for (bool late : {false, true}) {
         if (late) backend.Once("mobile_ads", "a broken answer");
         heard.clear();
-        CallAdLog(rule, "net", "success", 0);
+        WatchForTheHourlyBonus();
         ASSERT_TRUE(app.StepUntil([&] { return !heard.empty(); }));
         auto collects = [&] { return backend.HasCalled("collect_bonus"); };
         EXPECT_EQ(app.StepUntil(collects, late ? 0.5f : 10), !late) << "the player has gone on to his bonus without it";
         backend.Calls();
     }
+}
+
+TEST_F(CallsTest, TheHourlyBonusAfterAVideoReachesTheBalanceWhenItsViewHasGone)
+{
+    backend.Answer("collect_bonus",
+        R"({"status": "ok", "time": 1700000500, "update": {"bonus": {"time_next_bonus": 1700004100, "hourly_bonus_count": 2}},
+        "reward": {"value": 150}, "reward_items": [{"type": "coins", "data": 150}]})");
+    Listen<SocialHourlyCollectEvent, CommonUpdateCoins>();
+    WatchForTheHourlyBonus();
+    app.StepUntil([&] { return Storage::Instance().Coins == 5350; });
+    EXPECT_THAT(heard, ElementsAre("SocialHourlyCollectEvent 150", "CommonUpdateCoins"));
 }
 
 TEST_F(CallsTest, ReadsThePlayerAsTheLoginDataSay)

@@ -26,7 +26,14 @@ using Video = AdsConfigVO::EAdsTrigger;
 namespace {
 constexpr float LookForVideos = 10; // seconds between two looks whether a video can be watched
 
-void TellHourly(Reply& reply) { Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value"))); }
+// The view with the amount lets the coins fly to the balance. When it has gone meanwhile, the balance shows them at once.
+void TellHourly(Reply& reply)
+{
+    Events::Instance().Raise(events::SocialHourlyCollectEvent(reply.Integer("reward.value")));
+    const auto views = TheScene().Root().GetAllBelow<HourlyBonusController>(Inactive::Include);
+    if (std::ranges::none_of(views, [](const HourlyBonusController* view) { return bool(view->m_Amount); }))
+        Events::Instance().Raise(events::CommonUpdateCoins());
+}
 }
 
 // The bonus was collected on another device, the answer got lost, or the server's clock was set back. The refusal may say what time it
