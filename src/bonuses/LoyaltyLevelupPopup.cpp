@@ -55,7 +55,8 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
 
 void LoyaltyLevelupPopup::load()
 {
-    object().SetScale(0); // stays hidden until all coins have flown
+    object().SetScale(0); // stays hidden until all coins have flown, and can't be closed unseen
+    m_AllowBackgroundClose = m_CanCloseByBackButton = false;
     StartRoutine(Celebrate());
 }
 
@@ -63,6 +64,7 @@ Routine LoyaltyLevelupPopup::Celebrate()
 {
     for (const char* shower : CoinShowers) co_await While([shower] { return EffectManager::Instance().IsEffectActive(shower); });
     object().SetScale(1);
+    m_AllowBackgroundClose = m_CanCloseByBackButton = true;
     BasicPopup::load();
     co_await Seconds(Opening);
     m_EffectController->Play("LevelUp");

@@ -46,8 +46,9 @@ void PopupManager::Awake()
     Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
     if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
         button->onClick.Add(*this, [this] {
+            if (!HasPopup() || !m_PopupQueue.front()->m_AllowBackgroundClose) return;
             app().input.IgnoreSecondTap(*m_RaycastBlock);
-            if (HasPopup()) m_PopupQueue.front()->ClosePopup();
+            m_PopupQueue.front()->ClosePopup();
         });
 }
 
@@ -119,7 +120,7 @@ void PopupManager::show(Ref<BasicPopup> first)
     std::rotate(m_PopupQueue.begin(), place, place + 1);
     if (m_RaycastBlock) m_RaycastBlock->MoveLast();
     first->object().MoveLast();
-    blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
+    blockClicks(first->m_BlocksView);
     // A host who only speaks is silent until this popup has closed.
     for (const Ref<BasicPopup>& other : m_PopupQueue)
         if (other != first && !other->m_BlocksView) other->object().SetActive(false);
@@ -130,10 +131,9 @@ void PopupManager::show(Ref<BasicPopup> first)
     if (first) first->load();
 }
 
-void PopupManager::blockClicks(bool enable, bool clickable)
+void PopupManager::blockClicks(bool enable)
 {
     if (!m_RaycastBlock) return;
-    if (auto* button = m_RaycastBlock->Get<Button>()) button->SetInteractable(clickable);
     if (std::exchange(m_Blocks, enable) == enable) return;
     auto& dark = m_RaycastBlock->GetOrAdd<CanvasGroup>();
     dark.m_BlocksTouches = enable;

@@ -56,7 +56,7 @@ private:
     TemplateSource Source() const { return {"popups", m_PreloadedPopupList}; }
     Ref<BasicPopup> Next();
     void show(Ref<BasicPopup> first);
-    void blockClicks(bool enable, bool clickable = false);
+    void blockClicks(bool enable);
     void OnClose(const events::UIPopupCloseEvent&);
     void OnBackButton(const events::UIClickBackButtonEvent& event);
 

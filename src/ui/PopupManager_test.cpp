@@ -26,6 +26,13 @@ struct PopupTest : testing::Test {
         popup->SetupBox(name, "Hello", "OK");
         return popup;
     }
+    void TapBeside()
+    {
+        Rect screen = app.scene.Root().LocalRect();
+        app.input.Down(0, app.scene.Root().ToWorld(screen.Min() + Vec2{10, 10}));
+        app.input.Up(0);
+        app.Step();
+    }
 };
 
 TEST_F(PopupTest, ShowsOneAfterTheOther)
@@ -47,20 +54,25 @@ TEST_F(PopupTest, ShowsOneAfterTheOther)
 
 TEST_F(PopupTest, StaysWhenTheSecondOfTwoQuickTapsLandsBesideIt)
 {
-    auto tapBeside = [&] {
-        Rect screen = app.scene.Root().LocalRect();
-        app.input.Down(0, app.scene.Root().ToWorld(screen.Min() + Vec2{10, 10}));
-        app.input.Up(0);
-        app.Step();
-    };
     for (const char* name : {"First", "Second"}) Open(name);
     for (const char* name : {"First", "Second"}) {
         app.Step(0.2f);
-        tapBeside();
+        TapBeside();
         EXPECT_TRUE(app.Shows(name));
         app.Step(0.3f);
-        tapBeside();
+        TapBeside();
         EXPECT_FALSE(app.Shows(name));
+    }
+}
+
+TEST_F(PopupTest, MayKeepThePlayerForAWhile)
+{
+    auto* popup = Open("Present");
+    app.Step(0.6f);
+    for (bool closes : {false, true}) {
+        popup->m_AllowBackgroundClose = closes;
+        TapBeside();
+        EXPECT_EQ(app.Shows("Present"), !closes);
     }
 }
 
