@@ -1,5 +1,6 @@
 #include "app/RegisterFeatures.h"
 #include "core/Localization.h"
+#include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "engine/BundlePacker.h"
 #include "engine/Button.h"
@@ -90,10 +91,11 @@ TEST(Data, HasWhateverCodeNames)
     }
 }
 
-TEST(Data, EveryBannerOfTheBackendLeadsSomewhere)
+TEST(Data, EveryBannerOfTheBackendLeadsSomewhereFromTheLobby)
 {
     TestApp app;
     RegisterFeatures(app.types);
+    SocialEngine::Instance().currentView = &app.scene.Root().AddChild(SocialEngine::VIEW_LOBBY);
     Storage::Instance().m_UserDataDictionary = Table{{"questioner", List{1}}};
     PopupVO banner;
     for (int i = 0; i <= int(eOnClickBehaviour::open_instagram); ++i) {
