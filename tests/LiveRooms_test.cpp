@@ -103,7 +103,8 @@ TEST_P(LiveRooms, KeepCardsForTheNextRound)
     Enter();
     practice.Script(R"({"room": {"speed": 40, "start": true}})");
     ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
-    Leave(); // whoever comes into a running round waits for the next one like everybody else
+    practice.Script(R"({"room": {"speed": 1}})"); // so that the round is still running then, also on a slow machine
+    Leave();                                      // whoever comes into a running round waits for the next one like everybody else
     Enter();
     Events::Instance().Raise(events::UIClickBuyCard(1));
     ASSERT_TRUE(Await([&] { return app.Shows("Waiting"); }, 10));
