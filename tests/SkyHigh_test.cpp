@@ -233,6 +233,7 @@ TEST_F(SkyHighElsewhere, TakesBetsAfterARest)
     ASSERT_TRUE(Is(FlightPhase::Bets));
     Bar(0).OnBet();
     EXPECT_TRUE(Await([&] { return Bar(0).Bet().HasBet() && Bar(1).Bet().HasBet(); }, 5));
+    EXPECT_GT(Machine()->m_LoadingValue->Fill(), 0.5f) << "the player sees how long he can still bet";
 }
 
 TEST_F(SkyHigh, GoesOnAfterARefusal)

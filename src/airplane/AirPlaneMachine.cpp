@@ -276,6 +276,7 @@ void AirPlaneMachine::ShowWaiting(float part, float seconds)
     m_Loading->SetActive(true);
     m_AirplaneLeaveText->SetActive(false);
     m_CashValueText->object().SetActive(false);
+    app().tweens.Kill(m_LoadingValue->object()); // it may still run down from the last count
     m_LoadingValue->SetFill(std::min(1.0f, part));
     FillTo(*m_LoadingValue, 0, seconds);
 }
