@@ -300,4 +300,23 @@ TEST_F(SkyHigh, BetsByItselfOnlyWhereThePlayerCanCashOut)
     EXPECT_TRUE(Await([&] { return bets == 2; }));
 }
 
+// The message that a bet came too late would hide the button, too.
+TEST_F(SkyHigh, BetsByItselfOnlyOnceThePlayerKnowsThatHeWasLate)
+{
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    practice.Script(R"({"on": "bet", "do": "lose"})");
+    Bar(0).OnLongBet();
+    events::SendBetErrorMessage late;
+    late.error = "isIdleTime";
+    Events::Instance().Raise(late);
+    for (int flight = 0; flight < 2; ++flight) {
+        ASSERT_TRUE(Is(FlightPhase::Flying));
+        ASSERT_TRUE(Is(FlightPhase::Bets));
+    }
+    EXPECT_EQ(bets, 0);
+    ASSERT_TRUE(PopupManager::Instance().HasPopup());
+    PopupManager::Instance().closeAll();
+    EXPECT_TRUE(Await([&] { return bets == 1; }));
+}
+
 }
