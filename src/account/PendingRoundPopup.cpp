@@ -70,9 +70,12 @@ void PendingRoundPopup::Start()
     });
 }
 
-// Without a spinner, so that the player can go on meanwhile.
+// Without a spinner, so that the player can go on meanwhile. A popup that still waits to offer the same prize is dropped.
 Request& PendingRoundPopup::Collect(const std::string& bonusID)
 {
+    auto& popups = PopupManager::Instance();
+    for (auto* popup : popups.object().GetAllBelow<PendingRoundPopup>(Inactive::Include))
+        if (popup->m_BonusID == bonusID && !popup->object().ActiveSelf()) popups.RemovePopup(*popup);
     return CallCollectPendingBonus(bonusID).Ok([](Reply&) {
         EffectManager::Instance().AddEffect("effect_popup_coins");
     }).Refused([](Reply&) { SocialImpl::TellFailure(); });

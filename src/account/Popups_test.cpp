@@ -205,6 +205,17 @@ TEST_F(AccountPopupsTest, HandsOutARoundsWin)
     EXPECT_FALSE(app.Shows("popup_pending_round"));
 }
 
+TEST_F(AccountPopupsTest, APrizeThatIsCollectedElsewhereIsNoLongerOffered)
+{
+    backend.SignIn(R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": 120, "is_credit": "N", "game_id": 39, "type": 1}])");
+    PopupManager::Instance().Open({.popup = "popup_contact_info"});
+    PendingRoundPopup::OfferAll();
+    ASSERT_TRUE(PopupManager::Instance().HasPopup("popup_tournament_prize"));
+    PendingRoundPopup::Collect("7");
+    app.Step();
+    EXPECT_FALSE(PopupManager::Instance().HasPopup("popup_tournament_prize"));
+}
+
 TEST_F(AccountPopupsTest, ALoyaltyLevelForAWhileEndsOnce)
 {
     struct Heard : Tracked {
