@@ -196,13 +196,14 @@ bool ClubSystem::ClosePage()
 void ClubSystem::OnClickExitBtn()
 {
     ClubModel* model = ClubModel::Get();
-    ShowMessage(model && model->IsAdmin() ? "close_club" : "exit_club", [me = Ref<ClubSystem>(this)] {
+    m_Question = ShowMessage(model && model->IsAdmin() ? "close_club" : "exit_club", [me = Ref<ClubSystem>(this)] {
         if (me && me->m_Server) me->m_Server->ExitClub();
     });
 }
 
 void ClubSystem::CloseVisit()
 {
+    if (m_Question) m_Question->ClosePopup();
     if (ClubModel* model = ClubModel::Get()) model->SetCurrentClub(nullptr);
     ReturnToLobby();
 }

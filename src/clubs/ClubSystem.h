@@ -9,6 +9,7 @@
 
 class ClubFinder;
 class ClubLoading;
+class TextPopup;
 class UIClubChatView;
 
 // The clubs' view: its connection, its pages, and the way back to the lobby. Players without a club see ClubFinder, members see their
@@ -50,6 +51,7 @@ private:
     template<class E> void OnPresence(const E& event);
 
     Ref<SFSClub> m_Server;
+    Ref<TextPopup> m_Question; // whether he really wants to leave
     std::vector<int> m_GuardDays;
     bool m_CameAlone = false; // the player came without a club
 };
