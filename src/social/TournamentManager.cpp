@@ -221,7 +221,7 @@ void TournamentManager::Remind()
     Mark(reminder, false);
     const LobbyButtonVO* where = LobbyModel::Find(reminder.GameID);
     const bool here = game && (game->GameID() == reminder.GameID || std::ranges::count(reminder.GameIDs, game->GameID()) > 0);
-    if (over || !where || here) return;
+    if (over || !where || !where->IsOpen() || here) return; // a video may have opened the game for a while only
     ShowMessage("tournament_reminder", [id = where->id] {
         if (const LobbyButtonVO* tile = LobbyModel::Find(id)) GoToGame(*tile);
     }, {reminder.Name});
