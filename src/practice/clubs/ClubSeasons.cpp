@@ -68,9 +68,10 @@ void Clubs::Pass()
             member.league_points += points;
             club.league_points += points;
         }
-        std::erase_if(club.events, [&](const ClubEvent& event) { return ReadDate(event.end_time).value_or(0) <= m_World.now; });
+        const auto over =
+            std::erase_if(club.events, [&](const ClubEvent& event) { return ReadDate(event.end_time).value_or(0) <= m_World.now; });
         AddEvents(club);
-        if (club.league_points != before) onNumbers(club);
+        if (over || club.league_points != before) onNumbers(club);
     }
 }
 
