@@ -338,8 +338,8 @@ void TournamentResult::Collect()
 {
     m_Collect->SetInteractable(false);
     TournamentManager::Instance().Forget(m_PendingRound);
-    PendingRoundPopup::Collect(m_PendingRound).OnEnd(*this, [this](Request::Result) {
-        m_Collect->SetInteractable(true);
+    PendingRoundPopup::Collect(m_PendingRound).OnEnd(*this, [this](Request::Result result) {
+        m_Collect->SetInteractable(result != Request::Result::Ok); // the list that comes now shows it as paid
         CallTournamentHistory();
     });
 }
