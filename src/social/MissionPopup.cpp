@@ -14,7 +14,14 @@
 
 namespace {
 
+constexpr float NewWeekComes = 2; // seconds after the end of the last one
+
 MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
+
+void AskForNewWeek()
+{
+    if (MissionModel* missions = Missions(); missions && missions->EndTime > 0) missions->CallGetMission().InBackground();
+}
 
 float Progress(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
 std::string Count(double value, double target)
@@ -192,6 +199,7 @@ void MissionPopup::Start()
     MissionModel* missions = Missions();
     if (!missions) return ClosePopup();
     missions->OnUpdateMission.Add(*this, &MissionPopup::Show);
+    m_WeekLeft->onEnd.Add(*this, [this] { Invoke("New week", NewWeekComes, AskForNewWeek); });
     Show();
     missions->CallGetMission().InBackground(); // a new week may have begun
 }
