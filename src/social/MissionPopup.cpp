@@ -18,11 +18,6 @@ constexpr float NewWeekComes = 2; // seconds after the end of the last one
 
 MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
 
-void AskForNewWeek()
-{
-    if (MissionModel* missions = Missions(); missions && missions->EndTime > 0) missions->CallGetMission().InBackground();
-}
-
 float Progress(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
 std::string Count(double value, double target)
 {
@@ -199,7 +194,7 @@ void MissionPopup::Start()
     MissionModel* missions = Missions();
     if (!missions) return ClosePopup();
     missions->OnUpdateMission.Add(*this, &MissionPopup::Show);
-    m_WeekLeft->onEnd.Add(*this, [this] { Invoke("New week", NewWeekComes, AskForNewWeek); });
+    m_WeekLeft->onEnd.Add(*this, &MissionPopup::EndWeek);
     Show();
     missions->CallGetMission().InBackground(); // a new week may have begun
 }
@@ -230,6 +225,16 @@ void MissionPopup::ShowWeek(const MissionModel& missions)
     m_WeekReward->SetText(missions.WeekReward ? missions.WeekReward->ShownWithIcon() : "");
     m_WeekCollect->SetActive(missions.WeekIsDone());
     m_WeekLeft->Run(missions.EndTime);
+}
+
+void MissionPopup::EndWeek()
+{
+    const MissionModel* missions = Missions();
+    const double end = missions ? missions->EndTime : 0;
+    if (end <= 0 || std::exchange(m_EndedWeek, end) == end) return;
+    Invoke("New week", NewWeekComes, [] {
+        if (MissionModel* missions = Missions()) missions->CallGetMission().InBackground();
+    });
 }
 
 void MissionPopup::CollectWeek()

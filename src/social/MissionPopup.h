@@ -65,5 +65,7 @@ public:
 private:
     void Show();
     void ShowWeek(const MissionModel& missions);
+    void EndWeek();
     EMissionType m_Type = EMissionType::BingoGame;
+    double m_EndedWeek = -1; // it has asked for the missions that follow those of this week
 };
