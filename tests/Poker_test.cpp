@@ -119,9 +119,14 @@ TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
     ASSERT_TRUE(Await([&] { return Rests() && !Machine()->AutoMode(); }));
     EXPECT_TRUE(Machine()->m_PokerHoldManager->AllHeld());
     EXPECT_GT(Machine()->GetTotalPrize(), 0);
+    EXPECT_FALSE(app.Find("Auto")->Get<CanvasGroup>()->m_Interactable) << "it looks as if it would play on";
     Tap("Auto");
     app.Step(1);
     EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "the server has refused a deal of no cards";
+    Tap("Take Button");
+    ASSERT_TRUE(Await([&] { return Machine()->BetweenRounds(); }));
+    app.Step(0.1f);
+    EXPECT_TRUE(app.Find("Auto")->Get<CanvasGroup>()->m_Interactable);
 }
 
 // It may change the bet, and with that the cards that are held would be lost.

@@ -68,7 +68,8 @@ void GameUIView::DimAll(bool dim)
 }
 void GameUIView::DimSpinBar(bool dim)
 {
-    if (m_SpinBar) SetDimmed(*m_SpinBar, dim);
+    for (auto& part : {m_SpinBar, m_Auto})
+        if (part) SetDimmed(*part, dim);
 }
 
 void GameUIView::DimBetBar(bool dim)
