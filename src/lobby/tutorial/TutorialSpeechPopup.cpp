@@ -1,5 +1,6 @@
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "core/QA.h"
+#include "core/events/Rounds.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Fields.h"
 #include "engine/Object.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr float Leaves = 1; // seconds
+constexpr float Leaves = 1, IsRead = 5; // seconds
 constexpr int AbovePopups = 11;
 
 struct Speech {
@@ -162,7 +163,14 @@ void TutorialSpeechPopup::load()
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIBuyAllEBClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIEBCollectClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIBetChange>);
+    bus.AddListener(*this, &TutorialSpeechPopup::OnRound);
     _load();
+}
+
+// Auto play goes on behind him, and he may stand in front of what it wins.
+void TutorialSpeechPopup::OnRound(const events::ServerSpinEvent&)
+{
+    if (!IsInvoking("Read")) Invoke("Read", IsRead, [this] { PlayCloseAnimation(); });
 }
 
 void TutorialSpeechPopup::PlayCloseAnimation()

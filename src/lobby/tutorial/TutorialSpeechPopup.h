@@ -9,6 +9,10 @@
 #include <string_view>
 #include <vector>
 
+namespace events {
+struct ServerSpinEvent;
+}
+
 // The host explains something while the player can go on using the game. Everything but the thing that he speaks of is dark, and he
 // leaves when the player has done what he asks for. While another popup is open he is silent, and comes back after it.
 class TutorialSpeechPopup final : public BasicPopup {
@@ -48,6 +52,7 @@ private:
         m_Next.clear();
         PlayCloseAnimation();
     }
+    void OnRound(const events::ServerSpinEvent&);
     void OnView(const events::UILoadViewEvent&)
     {
         m_Next.clear();

@@ -225,6 +225,10 @@ TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
     Tell<PigBanlReachMaxEvent>();
     Say("It's full");
     EXPECT_TRUE(Done());
+    Tell<ServerSpinEvent>();
+    Say("It's full");
+    app.Step(6);
+    EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "he stands in front of the rounds of auto play";
 }
 
 TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
