@@ -3,6 +3,7 @@
 #include "core/Device.h"
 #include "core/Storage.h"
 #include "engine/TestApp.h"
+#include "models/LobbyModel.h"
 #include "services/AdsManager.h"
 #include <gtest/gtest.h>
 #include <optional>
@@ -38,4 +39,14 @@ TEST(Adverts, NeedADeviceWithEnoughMemory)
     EXPECT_TRUE(AdsManager::Instance().HasVideo("ooc"));
     Device::Instance().Memory = 1024;
     EXPECT_FALSE(AdsManager::Instance().HasVideo("ooc"));
+}
+
+TEST(Adverts, OpenOnlyTheLockedGamesThatTheirRuleLists)
+{
+    TestApp app;
+    RegisterFeatures(app.types);
+    Table rule{{"type", "rewarded_video"}, {"trigger", "unlock_game"}, {"times", 3}, {"remaining_times", 3}, {"game_id", "41,42"}};
+    Storage::Instance().Init(Table{{"time", 1766448000}, {"levelMultiplier", 1}, {"chipsLevelMultiplier", 1}, {"ads", List{rule}}});
+    EXPECT_TRUE(Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement, 42));
+    EXPECT_FALSE(Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement, 43));
 }

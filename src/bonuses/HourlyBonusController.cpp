@@ -117,7 +117,7 @@ void HourlyBonusController::ShowVideo()
     auto state = m_CurrentButtonState;
     if (m_VideoSign)
         m_VideoSign->SetActive(
-            state != Timer && Adverts::Instance().HasVideo(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
+            state != Timer && Adverts::Instance().HasVideo(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus), 0));
 }
 
 void HourlyBonusController::ShowAmount(bool wheel)

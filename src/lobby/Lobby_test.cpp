@@ -262,7 +262,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
 
 TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 {
-    Adverts::Instance().HasVideo = [](std::string_view) { return true; };
+    Adverts::Instance().HasVideo = [](std::string_view, int) { return true; };
     Adverts::Instance().PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
     SignIn(Tile("D90E", 42, R"(, "unlock_level": 90, "width": 2, "height": 2)"),
         R"(, "ads": [{"type": "rewarded_video", "trigger": "unlock_game", "seconds": 10800}])");
@@ -289,7 +289,7 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 TEST_F(LobbyTest, AVideoThatIsPaidLateOpensItsGameWhereverThePlayerIs)
 {
     std::function<void()> paid;
-    Adverts::Instance().HasVideo = [](std::string_view) { return true; };
+    Adverts::Instance().HasVideo = [](std::string_view, int) { return true; };
     Adverts::Instance().PlayVideo = [&](std::string_view, int, std::function<void()> watched) { paid = std::move(watched); };
     SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
     Open();

@@ -23,7 +23,8 @@ bool OffersVideo(const Cell& cell)
 {
     const LobbyButtonVO& tile = cell.Tile();
     return cell.Lock && !cell.OverlayObj && TutorialManager::Instance().IsFinish(TutorialManager::ads_unlock_machine) &&
-        (LobbyModel::LockGameIsShortOpen(tile) || (tile.IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement)));
+        (LobbyModel::LockGameIsShortOpen(tile) ||
+            (tile.IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement, tile.id)));
 }
 
 void StartDownloader(Cell& cell, Object& overlay)

@@ -27,7 +27,7 @@ void WatchAdButton::Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock)
 void WatchAdButton::Show()
 {
     double left = LobbyModel::OpenSecondsLeft(*m_Tile);
-    bool offered = m_Tile->IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement);
+    bool offered = m_Tile->IsWaitUnlock && Adverts::Instance().HasVideo(LobbyModel::UnlockPlacement, m_Tile->id);
     if (m_Lock) m_Lock->SetActive(left <= 0);
     if (m_UnlockButton) m_UnlockButton->SetActive(left <= 0);
     if (auto* cell = object().GetAbove<LobbyButtonUI>()) cell->LetIn();

@@ -68,7 +68,7 @@ void TicketsPage::Refresh()
     m_GetTicketBtn->object().SetActive(day.MayCollect(now));
     m_GetTicketBtn->SetInteractable(!Lottery().Waits());
     const auto rule = GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::jogodo);
-    m_AdBtnRoot->SetActive(rule && m_Time->ActiveSelf() && Adverts::Instance().HasVideo(LotteryVideo));
+    m_AdBtnRoot->SetActive(rule && m_Time->ActiveSelf() && Adverts::Instance().HasVideo(LotteryVideo, 0));
     if (rule) m_Times->SetText(std::to_string(rule->m_LeftTimes));
 }
 

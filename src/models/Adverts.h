@@ -46,7 +46,7 @@ void RefreshAdsConfig(const Value& reply); // a purchase may bring other rules
 // Shows adverts where the game asks for one. services/AdsManager fills these in; until then there are no adverts.
 struct Adverts {
     static Adverts& Instance() { return Service<Adverts>(); }
-    std::function<bool(std::string_view placement)> HasVideo = [](std::string_view) { return false; };
+    std::function<bool(std::string_view placement, int gameID)> HasVideo = [](std::string_view, int) { return false; };
     std::function<void(std::string_view placement, int gameID, std::function<void()> watched)> PlayVideo =
         [](std::string_view, int, const std::function<void()>&) {};
     // An advert between two views. True: one shows. OnISInterstitialAdClosedEvent tells its end, also when it fails.

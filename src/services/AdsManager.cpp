@@ -129,7 +129,10 @@ void AdsManager::OnRound(const events::ServerRoundOverResponseEvent& event)
         SocialEngine::Instance().StartRoutine(AdvertAfterTheRound(game->GameID()));
 }
 
-bool AdsManager::HasVideo(std::string_view placement) const { return bool(Open(Type::rewarded_video, TriggerOf(placement), 0)); }
+bool AdsManager::HasVideo(std::string_view placement, int gameID) const
+{
+    return bool(Open(Type::rewarded_video, TriggerOf(placement), gameID));
+}
 
 bool AdsManager::ShowAds(Type type, Trigger trigger, std::function<void()> without)
 {
@@ -293,7 +296,7 @@ void RegisterServices(ComponentTypes& types)
     AdsManager::Instance();
     Service<ActionLog>();
     Adverts& adverts = Adverts::Instance();
-    adverts.HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
+    adverts.HasVideo = [](std::string_view placement, int gameID) { return AdsManager::Instance().HasVideo(placement, gameID); };
     adverts.PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) {
         AdsManager::Instance().WatchFor(placement, gameID, std::move(earned));
     };

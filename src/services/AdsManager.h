@@ -31,9 +31,9 @@ public:
     // Offers a video that pays, and then leads to what its trigger says. A player who doesn't watch it goes on without. False: there is
     // none now.
     bool ShowAds(Type type, Trigger trigger, std::function<void()> without = {});
-    bool CheckShowInterstitial(Trigger trigger, int gameID); // between two views
-    bool HasVideo(std::string_view placement) const;         // a trigger's name, or whatever an advert network calls its own
-    void PlayVideo(std::function<void(bool watched)> ended); // called as soon as it was watched to its end, or closed before
+    bool CheckShowInterstitial(Trigger trigger, int gameID);         // between two views
+    bool HasVideo(std::string_view placement, int gameID = 0) const; // a trigger's name, or whatever an advert network calls its own
+    void PlayVideo(std::function<void(bool watched)> ended);         // called as soon as it was watched to its end, or closed before
     void WatchFor(std::string_view placement, int gameID, std::function<void()> earned); // a video that pays with something else than coins
     Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);                // one was watched: the backend hears of it
 
