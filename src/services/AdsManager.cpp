@@ -95,7 +95,7 @@ Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source,
     return &request.OnEnd(AdsManager::Instance(), [trigger = rule->m_Trigger](Request::Result result) {
         if (result != Request::Result::Ok) return;
         if (trigger == AdsConfigVO::EAdsTrigger::free_wheel) WheelOffer::Free().Open();
-        if (trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly();
+        if (trigger == AdsConfigVO::EAdsTrigger::hourly_bonus) CallCollectHourly().ShowBusy();
     });
 }
 
