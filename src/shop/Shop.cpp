@@ -367,6 +367,8 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     if (isNew) { // a game may have told a balance that has some of it already
         purchase->coins = std::max(purchase->coins, coins - coinsBefore);
         purchase->chips = std::max(purchase->chips, chips - chipsBefore);
+        if (product && product->Find(Item::pig_coins)) // the player has saved on while he paid
+            purchase->pigCoins = purchase->coins - product->AmountOf(Item::pig_extra_coin);
     }
     storage.Coins = coins;
     storage.Chips = chips;
