@@ -81,9 +81,7 @@ Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source,
     if (!state.empty()) form.Set("state", state);
     bool pays = rule->m_Type == AdsConfigVO::EAdsType::rewarded_video && state == Watched;
     Request& request = SocialImpl::Instance().Command("mobile_ads", form, pays ? std::optional(Once{}) : std::nullopt);
-    request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); }).Failed([](const std::string& error) {
-        QA::Log("OnAPIAdLog Error" + error);
-    });
+    request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); });
     if (!pays) return &request;
 
     request.Ok([](Reply& reply) {
