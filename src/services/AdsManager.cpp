@@ -12,7 +12,6 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
-#include "engine/Input.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
@@ -187,19 +186,13 @@ void AdvertView::Start()
     std::size_t shown = std::size_t(app().random.Below(std::int64_t(m_Adverts.size())));
     for (std::size_t i = 0; i < m_Adverts.size(); ++i) m_Adverts[i]->SetActive(i == shown);
     m_CloseButton->SetActive(false);
-    app().input.SetFocus(this);
+    OverTheGame::Start();
     StartRoutine(Run());
 }
 
-bool AdvertView::OnKey(Key key)
+void AdvertView::Leave()
 {
-    if (key == Key::Escape && m_CloseButton->ActiveSelf()) Close();
-    return true;
-}
-
-void AdvertView::OnFocus(bool has)
-{
-    if (!has) app().input.SetFocus(this); // a finger on the way out took it
+    if (m_CloseButton->ActiveSelf()) Close();
 }
 
 Routine AdvertView::Run()

@@ -1,12 +1,12 @@
 #pragma once
 #include "backend/BonusEvents.h"
 #include "core/events/Session.h"
-#include "engine/Control.h"
 #include "engine/Graphic.h"
 #include "gameserver/RoundOverEvent.h"
 #include "models/Adverts.h"
 #include "shop/ShopEvents.h"
 #include "ui/BasicPopup.h"
+#include "ui/OverTheGame.h"
 #include <functional>
 #include <memory>
 #include <string>
@@ -55,7 +55,7 @@ private:
 Request* CallAdLog(std::shared_ptr<AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID);
 
 // An advert over everything. It can be closed early, also with the back key; then it doesn't count as watched.
-class AdvertView final : public Control {
+class AdvertView final : public OverTheGame {
 public:
     void Play(std::function<void(bool watched)> ended) // none: it pays nothing
     {
@@ -65,8 +65,6 @@ public:
     void Close();
     void Start() override;
     void OnDestroy() override;
-    void OnFocus(bool has) override;
-    bool OnKey(Key key) override; // none reaches the game behind it
 
     float m_Seconds = 8, m_CloseAfter = 3; // how long it is, and when the way out comes
     std::vector<Ref<Object>> m_Adverts;    // one of them is shown
@@ -76,6 +74,7 @@ public:
 
 private:
     Routine Run();
+    void Leave() override;
     std::function<void(bool)> m_Ended;
     bool m_Pays = false, m_Watched = false;
 };

@@ -191,7 +191,7 @@ void LocalAppStore::Confirm(const std::string& transaction)
 
 void StoreWindow::Register(ComponentTypes& types)
 {
-    types.Add<StoreWindow>("StoreWindow")
+    types.Add<StoreWindow, Control>("StoreWindow")
         .Field("name", &StoreWindow::m_Name)
         .Field("price", &StoreWindow::m_Price)
         .Call("Pay", &StoreWindow::Pay)

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Component.h"
 #include "engine/Value.h"
 #include "shop/AppStore.h"
+#include "ui/OverTheGame.h"
 #include <map>
 
 class Button;
@@ -43,7 +43,7 @@ private:
 };
 
 // The store's window: what it costs, and whether the player pays. It isn't part of the game, which can't close it.
-class StoreWindow final : public Component {
+class StoreWindow final : public OverTheGame {
 public:
     static void Register(ComponentTypes& types);
     void Show(LocalAppStore& store, const AppStore::Product& product);
@@ -55,5 +55,6 @@ public:
 
 private:
     void Answer(bool pays);
+    void Leave() override { Cancel(); }
     Ref<LocalAppStore> m_Store; // empty as soon as the player has answered
 };
