@@ -1,7 +1,6 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
-#include "core/EffectManager.h"
 #include "core/NotificationManager.h"
 #include "engine/App.h"
 #include "engine/Scene.h"
@@ -26,11 +25,7 @@ void Quillmar::OnPause(bool paused, double secondsAway)
 
 void Quillmar::SwitchNotifications(bool on) { NotificationManager::Instance().SetNotificationsEnabled(on); }
 
-// The screen on which the player waits for his payment is left with the back key, too.
-bool Quillmar::HasPopup() const
-{
-    return PopupManager::Instance().HasPopup() || EffectManager::Instance().IsEffectActive(EffectNameConstants::m_EffectWaitSecretPurchase);
-}
+bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
 
 void Quillmar::ShowExitPopup()

@@ -183,7 +183,7 @@ void OpenWebBank()
 
 void WaitSecretPurchaseEffect::Register(ComponentTypes& types)
 {
-    types.Add<WaitSecretPurchaseEffect>("WaitSecretPurchaseEffect")
+    types.Add<WaitSecretPurchaseEffect, Control>("WaitSecretPurchaseEffect")
         .Field("times", &WaitSecretPurchaseEffect::m_AutoCheckMaxCount)
         .Field("refresh", &WaitSecretPurchaseEffect::m_RefreshBtn)
         .Call("Refresh", &WaitSecretPurchaseEffect::Refresh)
@@ -192,9 +192,9 @@ void WaitSecretPurchaseEffect::Register(ComponentTypes& types)
 
 void WaitSecretPurchaseEffect::Start()
 {
+    OverTheGame::Start();
     SocialImpl::Instance().Own<WebOrders>().any = true;
     Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnPaid);
-    Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnBackButton);
     StartRoutine(Poll());
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "backend/PurchaseEvents.h"
 #include "backend/Request.h"
-#include "core/events/Views.h"
 #include "engine/Button.h"
 #include "shop/Product.h"
+#include "ui/OverTheGame.h"
 #include <vector>
 
 // Buttons to pay on the web, beside that of the store: one for an instant payment, and one for each payment channel of the player's
@@ -37,7 +37,7 @@ void LookForLatePayments();                        // the same, for a player who
 Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect
 
 // Covers the screen while the player pays in the browser. It looks for the payment every few seconds, and when he presses a button.
-class WaitSecretPurchaseEffect final : public Component {
+class WaitSecretPurchaseEffect final : public OverTheGame {
 public:
     static void Register(ComponentTypes& types);
     void Refresh();
@@ -51,7 +51,7 @@ public:
 private:
     Routine Poll();
     void OnPaid(const events::UISecretBankPurchaseComplete& event);
-    void OnBackButton(const events::UIClickBackButtonEvent&) { Close(); }
+    void Leave() override { Close(); }
 };
 
 void OpenWebBank(); // opens the bank on the backend's web page

@@ -3,13 +3,13 @@
 #include "engine/Control.h"
 #include "engine/Input.h"
 
-// Covers everything and isn't part of the game, such as an advert. The back key leaves it, and no key reaches the game behind it.
+// Covers the whole game, such as an advert or the store's window. The back key leaves it, and no key reaches what lies behind it.
 class OverTheGame : public Control {
 public:
     void Start() override { app().input.SetFocus(this); }
-    void OnFocus(bool has) override
+    void Update() override
     {
-        if (!has) app().input.SetFocus(this); // a finger on the way out took it
+        if (!app().input.Focus()) app().input.SetFocus(this); // a finger took it, or another one that has gone
     }
     bool OnKey(Key key) override
     {
