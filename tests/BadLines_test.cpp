@@ -94,8 +94,8 @@ public:
             pay(hall, [&] { hall.BuyCard(1, 1); });
         }
         Open<SFSLobby>("the lobby");
-        AskForClaims();
-        Until([] {}, [this] { return Agree(); }, "the same coins on both sides");
+        // As in the lobby, which asks a second time: the word that he has left may come after the first answer, and brings the stake back.
+        Until(AskForClaims, [this] { return Agree(); }, "the same coins on both sides");
         return spent;
     }
 
