@@ -319,4 +319,20 @@ TEST_F(SkyHigh, BetsByItselfOnlyOnceThePlayerKnowsThatHeWasLate)
     EXPECT_TRUE(Await([&] { return bets == 1; }));
 }
 
+// He has left this flight, or came too late for it, and waits for the next one.
+TEST_F(SkyHigh, KeepsNewsFromWhoeverBetsOnTheNextFlight)
+{
+    practice.Script(R"({"room": {"crash": 3}})");
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    Bar(0).OnBet();
+    ASSERT_TRUE(Await([&] { return bets == 1; }));
+    PopupManager::Instance().Open({.popup = "popup_airplane_help", .act = Act::News});
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    EXPECT_FALSE(PopupManager::Instance().HasPopup());
+    Bar(0).OnCashOut();
+    EXPECT_TRUE(Await([] { return PopupManager::Instance().HasPopup(); }, 5));
+}
+
 }

@@ -110,8 +110,9 @@ void AirPlaneMachine::ShowBars()
 {
     for (auto& bar : m_Bars) bar->Show();
     if (bool has = HasBets(); !std::exchange(m_HadBets, has) && has) AwayWins::Remember();
-    // Nothing that comes by itself may hide the button while a bet is in the air.
-    if ((m_HadBets || Asked() > 0) && m_Phase != FlightPhase::Gone) Stage::Instance().Enter(*this, Act::Round);
+    // Nothing that comes by itself may hide the button while a bet is in the air, or will be there as soon as the next flight begins.
+    const bool next = std::ranges::any_of(m_Bars, [](auto& bar) { return bar->Bet().BetsOnNext(); });
+    if (next || ((m_HadBets || Asked() > 0) && m_Phase != FlightPhase::Gone)) Stage::Instance().Enter(*this, Act::Round);
     else Stage::Instance().Leave(*this);
 }
 

@@ -27,6 +27,7 @@ public:
 
     bool MayBet(FlightPhase phase, bool otherBets) const; // during a flight only a player without bets in the air can bet on the next one
     bool HasBet() const { return m_Now && !m_Now->over; }
+    bool BetsOnNext() const { return m_Next.has_value(); }
     bool CashedOut() const { return m_Now && m_Now->over; }
     int Asked() const { return m_Asked; } // the stake that the server hasn't answered yet
     int Stake() const { return m_Now ? m_Now->stake : 0; }
