@@ -335,4 +335,18 @@ TEST_F(SkyHigh, KeepsNewsFromWhoeverBetsOnTheNextFlight)
     EXPECT_TRUE(Await([] { return PopupManager::Instance().HasPopup(); }, 5));
 }
 
+// On a phone with few frames, the plane may be at the target a moment before the server's. He mustn't lose his line for want of an answer.
+TEST_F(SkyHigh, AnswersWhoeverIsAheadOfIt)
+{
+    practice.Script(R"({"room": {"crash": 5}})");
+    Bar(0).m_CashInputField->SetText("1.2");
+    Bar(0).TakeTarget();
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    ASSERT_TRUE(SignedIn::Await([&] { return Bar(0).Bet().CashedOut(); }, 5)) << "the room's clock stands still meanwhile";
+    EXPECT_EQ(outs, 0);
+    EXPECT_TRUE(SignedIn::Await([&] { return !Machine()->Server().CallInProgress(); }, 3));
+    EXPECT_TRUE(Await([&] { return outs == 1; }, 10)) << "at the target";
+}
+
 }

@@ -204,7 +204,7 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     const double wanted = keys["expected_bingo_value"].Number();
     if (landed && wanted > m_Crash) return Refuse("flewAway");
     if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target)
-        return {}; // his clock is ahead; the server cashes out at the target
+        return {TargetOf(*bet)}; // his clock is ahead; the server cashes out at the target
     double value = std::min(wanted, landed ? m_Crash : Multiplier());
     value = std::max(RoundedDown(value), crash::LeastCashOut);
     if (value > m_Crash) return Refuse("flewAway");
@@ -252,7 +252,12 @@ SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& key
     bet->target = wanted > 0 ? crash::Target(wanted) : 0; // 0: the player cashes out himself
     if (m_Flying && !std::ranges::any_of(m_Next, [&](const Bet& each) { return &each == bet; })) WatchTarget(*bet);
     Owe(*guest.account);
-    return {{"changeAutoCash", Table{{"bet", bet->stake}, {"uuid", bet->uuid}, {"is_auto_cash", bet->target > 0}}}};
+    return {TargetOf(*bet)};
+}
+
+Message AirplaneRoom::TargetOf(const Bet& bet)
+{
+    return {"changeAutoCash", Table{{"bet", bet.stake}, {"uuid", bet.uuid}, {"is_auto_cash", bet.target > 0}}};
 }
 
 void AirplaneRoom::TellBets()

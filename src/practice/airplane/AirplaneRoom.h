@@ -43,6 +43,7 @@ private:
     Messages Place(Guest& guest, const Value& keys);
     Messages CashOut(Guest& guest, const Value& keys);
     Messages ChangeAutoCash(Guest& guest, const Value& keys);
+    static Message TargetOf(const Bet& bet); // tells whether it cashes out by itself
     static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
     void Owe(Account& player) const; // what the player gets if the server is killed now
