@@ -190,6 +190,7 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     for (int i = 0; i < 300; ++i) letters += "é";
     room.SendMessage(letters);
     EXPECT_EQ(Count<events::ReceiveChatMessage>(), 2u) << "the player sees his own line at once";
+    room.SendMessage("  "); // says nothing
     room.SendMessage("one");
     room.SendMessage("two");
     std::vector<std::string> said;

@@ -7,6 +7,7 @@
 #include "core/events/Balances.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/Letters.h"
 #include "gameserver/LineEvents.h"
 #include "gameserver/LoginEvent.h"
 #include "gameserver/RoomEvents.h"
@@ -201,7 +202,7 @@ void RoomClient::UserChanged(const wire::User& user, const std::vector<std::stri
 
 void RoomClient::SendMessage(std::string_view message)
 {
-    if (!GetRoom() || !client().Me() || m_Unsaid.size() >= MostUnsaid) return;
+    if (!GetRoom() || !client().Me() || m_Unsaid.size() >= MostUnsaid || Trimmed(message).empty()) return;
     m_Unsaid.emplace_back(message);
     Speak();
     Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*client().Me()), std::string(message)));
