@@ -192,7 +192,7 @@ private:
         if (!graphic.m_Built || graphic.m_BuiltRect != rect || !Sharp(graphic, scale) || graphic.Stale()) {
             // What is far outside isn't worth building.
             Rect wide{rect.x - rect.width, rect.y - rect.height, rect.width * 3, rect.height * 3};
-            if (scale <= 0 || Against(clip, to, wide) < 0) return;
+            if (scale <= 0 || (!graphic.m_Overflows && Against(clip, to, wide) < 0)) return;
             Build(graphic, rect, scale);
         }
 

@@ -27,6 +27,7 @@ public:
     float Brightness() const { return m_Brightness; }
     void SetBrightness(float factor) { m_Brightness = factor; } // 1 as drawn, up to 4
     bool m_Light = false;                                       // adds its light to what lies below instead of covering it
+    bool m_Overflows = false;                                   // reaches far out of its rectangle, as a long line that slides in a window
     bool TakesTouches() const { return m_Touchable; }
     void SetTouchable(bool touchable) { m_Touchable = touchable; }
     virtual bool HitBy(Vec2 local) const;             // the rectangle, unless a graphic knows better

@@ -96,6 +96,7 @@ void TextField::Start()
     if (m_Shown) {
         m_Shown->m_Rich = m_Shown->m_BestFit = false;
         m_Shown->m_Wrap = m_ManyLines;
+        m_Shown->m_Overflows = true;
     }
     Show();
 }

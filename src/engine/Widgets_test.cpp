@@ -1,4 +1,5 @@
 #include "engine/ChoiceList.h"
+#include "engine/Drawing.h"
 #include "engine/Graphic.h"
 #include "engine/PagingScroll.h"
 #include "engine/ScrollView.h"
@@ -72,6 +73,9 @@ TEST_F(WidgetsTest, ALongTextSlidesUntilTheCaretIsSeen)
     const Object& window = *field->m_Shown->object().Parent();
     auto caret = [&] { return window.ToLocal(field->m_Caret->WorldPosition()).x; };
     EXPECT_NEAR(caret(), window.LocalRect().Right(), 1);
+    const std::string written = app.drawing.Screenshot(320, 180);
+    field->m_Shown->SetAlpha(0);
+    EXPECT_TRUE(app.drawing.Screenshot(320, 180) != written) << "its end is in sight";
     app.Press(Key::Home);
     EXPECT_NEAR(caret(), window.LocalRect().x, 1);
     app.Press(Key::End);
