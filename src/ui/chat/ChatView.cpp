@@ -77,8 +77,9 @@ Object* ChatView::Add(const TemplateRef& entry, const Value& user, const std::st
 
 void ChatView::OnMessage(const events::ReceiveChatMessage& event)
 {
-    bool own = event.user["isMe"].Bool() && m_MeMessagePrefab;
-    Add(own ? m_MeMessagePrefab : m_MessagePrefab, event.user, event.message);
+    bool own = event.user["isMe"].Bool();
+    Add(own && m_MeMessagePrefab ? m_MeMessagePrefab : m_MessagePrefab, event.user, event.message);
+    if (own && m_Scroll) m_Scroll->SetNormalised({0, 0});
 }
 
 void ChatView::OnEndEdit()

@@ -35,7 +35,7 @@ public:
 
     Ref<TextField> m_Input;
     Ref<Object> m_MessageParent;
-    Ref<ScrollView> m_Scroll;                       // shows the newest entry, unless the player has scrolled back
+    Ref<ScrollView> m_Scroll; // follows new entries unless the player has scrolled back; his own lines it always shows
     TemplateRef m_MessagePrefab, m_MeMessagePrefab; // for the words of others, and for his own
 
 private:

@@ -1,6 +1,7 @@
 #include "ui/chat/ChatView.h"
 #include "core/RegisterCore.h"
 #include "core/SocialUserPictureQueue.h"
+#include "engine/ScrollView.h"
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
 #include "ui/RegisterUI.h"
@@ -44,6 +45,13 @@ TEST_F(Chat, KeepsTheLastLinesAndFollowsThem)
     float before = last.Size().y;
     Say("a much longer line that doesn't fit into the width of the list, however small it may be written");
     EXPECT_GT(chat->m_MessageParent->Children().back()->Size().y, before + 30);
+    auto isAtEnd = [&] { return chat->m_Scroll->Hidden().y - chat->m_Scroll->Scrolled().y < 1; };
+    EXPECT_TRUE(isAtEnd());
+    chat->m_Scroll->SetNormalised({0, 1}); // he has scrolled back
+    Say("somebody else");
+    EXPECT_FALSE(isAtEnd());
+    Say("his own line", true);
+    EXPECT_TRUE(isAtEnd());
 }
 
 TEST_F(Chat, SendsWhatThePlayerWrites)
