@@ -1,25 +1,55 @@
 #include "practice/PracticeServer.h"
+#include <cerrno>
+#include <charconv>
 #include <csignal>
+#include <cstdint>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
+#include <filesystem>
+#include <stdexcept>
 #include <string_view>
+#include <system_error>
+#include <unistd.h>
 
 namespace {
 
-// False if an option is unknown or lacks its value.
+template<class T> bool ReadNumber(std::string_view text, T& to)
+{
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), to);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+bool ReadPort(std::string_view text, int& to)
+{
+    std::uint16_t port = 0;
+    bool good = ReadNumber(text, port);
+    to = port;
+    return good;
+}
+
+// False if an option is unknown, or its value is missing or makes no sense.
 bool ReadOptions(int count, char** words, PracticeServer::Settings& settings)
 {
     for (int i = 1; i < count; i += 2) {
         if (i + 1 == count) return false;
-        std::string_view name = words[i];
-        if (name == "--folder") settings.folder = words[i + 1];
-        else if (name == "--port") settings.webPort = std::atoi(words[i + 1]);
-        else if (name == "--game-port") settings.gamePort = std::atoi(words[i + 1]);
-        else if (name == "--seed") settings.seed = std::strtoull(words[i + 1], nullptr, 10);
-        else return false;
+        std::string_view name = words[i], value = words[i + 1];
+        bool good = false;
+        if (name == "--folder") good = !(settings.folder = value).empty();
+        else if (name == "--port") good = ReadPort(value, settings.webPort);
+        else if (name == "--game-port") good = ReadPort(value, settings.gamePort);
+        else if (name == "--seed") good = ReadNumber(value, settings.seed);
+        if (!good) return false;
     }
     return true;
+}
+
+// Players whose folder can't be written would be lost when the server ends. A full one may have room again later.
+void ExpectWritable(const std::string& folder)
+{
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    if (!error && access(folder.c_str(), W_OK | X_OK) != 0) error = {errno, std::generic_category()};
+    if (error) throw std::runtime_error("players can't be kept in " + folder + ": " + error.message());
 }
 
 }
@@ -38,6 +68,7 @@ int main(int count, char** words)
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr); // also for the threads that the server starts
     try {
+        ExpectWritable(settings.folder);
         PracticeServer server(settings);
         std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());
         std::fflush(stdout);
