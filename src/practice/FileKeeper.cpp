@@ -64,7 +64,7 @@ void FileKeeper::Restore() const
     m_Folder.Remove(JournalBefore);
     m_Folder.Remove(Journal);
     std::erase_if(last, put); // on a full device the journals have made room
-    if (!last.empty()) Log("The device has no room for what changed last", LogLevel::Error);
+    if (!last.empty()) Log("What changed last can't be written", LogLevel::Error);
 }
 
 void FileKeeper::BeginJournal()
@@ -124,8 +124,7 @@ void FileKeeper::Work()
         std::erase_if(files, [this](const auto& file) { return Put(file.first, file.second); });
         lock.lock();
         m_Writing = false;
-        if (!files.empty() && m_Closing)
-            return Log(files.begin()->first + " can't be written: the device has no room for it", LogLevel::Error);
+        if (!files.empty() && m_Closing) return Log(files.begin()->first + " couldn't be written before the end", LogLevel::Error);
         m_Folder.Remove(JournalBefore); // on a full device this makes room for the new entries
         for (auto& [name, text] : files) {
             if (m_Abandoned || m_Waiting.contains(name)) continue;

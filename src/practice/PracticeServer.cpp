@@ -5,8 +5,10 @@
 #include "practice/PaymentPages.h"
 #include "practice/Script.h"
 #include <algorithm>
+#include <cerrno>
 #include <chrono>
 #include <cmath>
+#include <cstring>
 #include <functional>
 #include <future>
 #include <mutex>
@@ -27,6 +29,11 @@ const std::string& Locked(Folder& folder, const std::string& path)
     return path;
 }
 
+std::runtime_error Unusable(int port)
+{
+    return std::runtime_error("port " + std::to_string(port) + " can't be used: " + std::strerror(errno));
+}
+
 double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_since_epoch()).count(); }
 
 }
@@ -39,8 +46,8 @@ struct PracticeServer::Work {
                                        settings.seed, settings.tables, settings.speaksOtherwise),
           games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
-        if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort))
-            throw std::runtime_error("the practice server's ports are taken");
+        if (!web.Listen(settings.webPort)) throw Unusable(settings.webPort);
+        if (!games.Listen(settings.gamePort)) throw Unusable(settings.gamePort);
         world.strict = settings.strict;
         world.webPort = web.Port();
         world.gamePort = games.Port();
@@ -117,8 +124,9 @@ struct PracticeServer::Work {
             return reply;
         }
         Table told = request.query.With(request.form);
-        return {.body = WriteJson(
-                    RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
+        std::string error;
+        auto script = told.Find("json") ? ReadJson(told["json"].TextView(), &error) : Value(told);
+        return {.body = WriteJson(script ? RunScript(world, games, *script) : Refused(error))};
     }
 
     Folder folder;
