@@ -13,6 +13,7 @@
 #include <SDL.h>
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <optional>
 #include <string_view>
 
@@ -33,6 +34,12 @@ struct Options {
     bool languages = false;
 };
 
+bool ReadSwitch(std::string_view value, bool& on)
+{
+    on = value == "on";
+    return on || value == "off";
+}
+
 bool Read(int count, char** words, Options& options)
 {
     for (int i = 1; i < count; ++i) {
@@ -47,10 +54,10 @@ bool Read(int count, char** words, Options& options)
         else if (name == "--shot") options.shot = value;
         else if (name == "--gallery") options.gallery = value;
         else if (name == "--server") options.server = value;
-        else if (name == "--log") QA::m_EnableLog = std::string_view(value) == "on";
-        else if (name == "--languages") options.languages = std::string_view(value) == "on";
         else if (name == "--after") options.after = float(std::atof(value));
-        else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
+        else if (name == "--log" || name == "--languages") {
+            if (!ReadSwitch(value, name == "--log" ? QA::m_EnableLog : options.languages)) return false;
+        } else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
     }
     return options.settings.width > 0 && options.settings.height > 0 && options.after >= 0;
 }
@@ -96,8 +103,13 @@ int main(int count, char** words)
     }
     std::optional<PracticeServer> practice;
     if (options.server.empty() && options.settings.scene != "gallery") {
-        practice.emplace(PracticeServer::Settings{
-            .folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .strict = true, .date = 0});
+        try {
+            practice.emplace(PracticeServer::Settings{
+                .folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .strict = true, .date = 0});
+        } catch (const std::exception& failure) { // a mistake in its data, or another one in this folder
+            std::fprintf(stderr, "The practice server can't start: %s\n", failure.what());
+            return 1;
+        }
         options.server = practice->Url();
     }
     App app(options.settings);
