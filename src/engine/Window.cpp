@@ -65,6 +65,8 @@ Window::Window(App& app, Vec2 size, bool shown)
         if (!m_Canvas && m_Window) m_Canvas = MakeSoftCanvas(m_Window);
     } else failure = SDL_GetError();
     if (!m_Canvas) Log("There is no screen: " + failure);
+    else if (shown && !SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        Log("There is no screen: the game runs unseen");
     SDL_DisplayMode mode{};
     if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ScreenRate = std::max(mode.refresh_rate, 60);
 }
