@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "practice/bingo/TestBingoPlayer.h"
 #include "practice/rooms/Rooms.h"
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -48,6 +49,14 @@ int main(int count, char** arguments)
             if (asked == std::to_string(id) || asked == name) return id;
         return 0;
     };
+
+    // A game or an option that was misspelt would measure something else than was asked.
+    auto isNumber = [](const std::string& text) { return text.find_first_not_of("0123456789") == text.npos; };
+    auto isKnown = [&](const std::string& asked) {
+        if (gameOf(asked)) return true;
+        return word(0) == "life" ? asked == "bingo" || asked == "slots" || asked == "all" : isNumber(asked);
+    };
+    if (words.size() > 1 && !std::all_of(words.begin() + 1, words.end(), isKnown)) words.clear();
 
     if (word(0) == "moments") {
         std::vector<int> games;
