@@ -150,7 +150,8 @@ int main(int count, char** words)
             return 2;
         }
         std::string png = WritePng(sheet.Draw(), true);
-        std::ofstream(to, std::ios::binary).write(png.data(), std::streamsize(png.size()));
+        std::ofstream file(to, std::ios::binary);
+        if (!file.write(png.data(), std::streamsize(png.size())).flush()) throw std::runtime_error(to + " can't be written");
         return 0;
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
