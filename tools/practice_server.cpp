@@ -1,9 +1,11 @@
+#include "engine/Folder.h"
 #include "practice/PracticeServer.h"
 #include <cerrno>
 #include <charconv>
 #include <csignal>
 #include <cstdint>
 #include <cstdio>
+#include <cstring>
 #include <exception>
 #include <filesystem>
 #include <stdexcept>
@@ -43,13 +45,18 @@ bool ReadOptions(int count, char** words, PracticeServer::Settings& settings)
     return true;
 }
 
-// Players whose folder can't be written would be lost when the server ends. A full one may have room again later.
-void ExpectWritable(const std::string& folder)
+// Players whose folder can't be written would be lost when the server ends, and files that only another user may read would be replaced.
+// A full folder may have room again later.
+void ExpectAccess(const std::string& folder)
 {
     std::error_code error;
     std::filesystem::create_directories(folder, error);
-    if (!error && access(folder.c_str(), W_OK | X_OK) != 0) error = {errno, std::generic_category()};
     if (error) throw std::runtime_error("players can't be kept in " + folder + ": " + error.message());
+    auto expect = [](const std::string& path, int rights) {
+        if (access(path.c_str(), rights) != 0) throw std::runtime_error("players can't be kept in " + path + ": " + std::strerror(errno));
+    };
+    expect(folder, R_OK | W_OK | X_OK);
+    for (const std::string& file : Folder(folder).List()) expect(folder + "/" + file, R_OK | W_OK);
 }
 
 }
@@ -68,7 +75,7 @@ int main(int count, char** words)
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr); // also for the threads that the server starts
     try {
-        ExpectWritable(settings.folder);
+        ExpectAccess(settings.folder);
         PracticeServer server(settings);
         std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());
         std::fflush(stdout);
