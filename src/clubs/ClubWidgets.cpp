@@ -11,6 +11,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/ScrollView.h"
+#include "gameserver/ServerLine.h"
 #include "models/LobbyModel.h"
 #include <algorithm>
 
@@ -258,7 +259,7 @@ void OpenClubGame(int gameID)
     if (tile->IsForLoyal())
         return ShowTip(Localize("loyalty_lock_info", {Utils::UpperCase(LoyaltyVO::GetLoyaltyName(tile->LoyaltyLevel))}));
     QA::Log("lobby button name: " + tile->ReferenceID);
-    SocialEngine::Instance().LoadGameView(tile->ReferenceID, tile->id);
+    GoToGame(*tile);
 }
 
 void RunLowBalance(const char* type, const char* action) { Events::Instance().Raise(events::UILowBalanceSpinEvent(type, action, 0)); }
