@@ -1,5 +1,9 @@
 #include "SignedIn.h"
 #include "engine/Random.h"
+#include "gameserver/ServerLine.h"
+#include "gameshell/OpenGame.h"
+#include "models/LobbyModel.h"
+#include "multibingo/MiniGameTabs.h"
 #include "multibingo/classic/Multiplayer.h"
 #include "multibingo/paris/Paris.h"
 #include "ui/PopupManager.h"
@@ -186,4 +190,23 @@ TEST_F(SignedIn, BingoHallShowsOnlyCoinsThatPayAndCountsThoseThatWerePaid)
     EXPECT_TRUE(card.Tile(3)->m_Bonus->object().ActiveSelf());
     Events::Instance().Raise(events::MultiplayerRoundOver());
     EXPECT_EQ(room()->m_EndScreen->m_PowerupAmount->GetText(), "x1");
+}
+
+// Another game may have to be downloaded first. Auto play doesn't go on meanwhile, also not at the small machine beside a room.
+TEST_F(SignedIn, AGameThatThePlayerHasLeftSpendsNoCoins)
+{
+    for (const char* view : {"90T", "Multiplayer"}) {
+        SocialEngine::Instance().loadView(view);
+        ASSERT_TRUE(
+            Await([&] { return SocialEngine::Instance().getCurrentViewName() == view && (OpenGame::Game() || BingoRoom::Open()); }));
+        if (auto* room = BingoRoom::Open()) room->object().GetBelow<MiniGameTabs>()->ShowGame();
+        ASSERT_TRUE(Await([] { return OpenGame::Game() && OpenGame::Game()->Status().phase == Phase::Idle; }));
+        app.Step(1);
+        OpenGame::Game()->SetAutoMode(true);
+        GoToGame(*LobbyModel::Find(42));
+        SocialEngine::Instance().StopAllRoutines(); // it never comes
+        const double coins = Storage::Instance().Coins;
+        app.Step(1);
+        EXPECT_FALSE(Await([&] { return Storage::Instance().Coins != coins; }, 100)) << view;
+    }
 }

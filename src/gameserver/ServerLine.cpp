@@ -21,8 +21,8 @@ void ServerLine::Close()
 
 void ServerLine::Leave()
 {
-    auto& view = SocialEngine::Instance().currentView;
-    if (auto* line = view ? view->GetBelow<ServerLine>(Inactive::Include) : nullptr) line->Close();
+    if (auto view = SocialEngine::Instance().currentView)
+        for (ServerLine* line : view->GetAllBelow<ServerLine>(Inactive::Include)) line->Close();
 }
 
 void ServerLine::FixedUpdate()

@@ -19,7 +19,7 @@ public:
         return opened;
     }
     void Close();
-    static void Leave(); // closes the line of the current view
+    static void Leave(); // closes the lines of the current view: a room may have a small machine beside it
     GameLine* Server() const { return m_Server.get(); }
 
     void FixedUpdate() override;
