@@ -6,6 +6,7 @@
 #include "multibingo/MiniGameTabs.h"
 #include "multibingo/classic/Multiplayer.h"
 #include "multibingo/paris/Paris.h"
+#include "ui/ClickBehaviours.h"
 #include "ui/PopupManager.h"
 #include "ui/Stage.h"
 #include <cstdlib>
@@ -192,10 +193,17 @@ TEST_F(SignedIn, BingoHallShowsOnlyCoinsThatPayAndCountsThoseThatWerePaid)
     EXPECT_EQ(room()->m_EndScreen->m_PowerupAmount->GetText(), "x1");
 }
 
-// Another game may have to be downloaded first. Auto play doesn't go on meanwhile, also not at the small machine beside a room.
+// Where he goes may have to be downloaded first. Auto play doesn't go on meanwhile, also not at the small machine beside a room.
 TEST_F(SignedIn, AGameThatThePlayerHasLeftSpendsNoCoins)
 {
-    for (const char* view : {"90T", "Multiplayer"}) {
+    auto toGame = [] { GoToGame(*LobbyModel::Find(42)); };
+    auto toClubs = [] {
+        PopupVO banner;
+        banner.ClickBehaviour = eOnClickBehaviour::open_club;
+        ClickBehaviours::Instance().Run(banner);
+    };
+    Storage::Instance().Level = 60;
+    for (const auto& [view, leave] : {std::pair<const char*, void (*)()>{"90T", toGame}, {"90T", toClubs}, {"Multiplayer", toGame}}) {
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(
             Await([&] { return SocialEngine::Instance().getCurrentViewName() == view && (OpenGame::Game() || BingoRoom::Open()); }));
@@ -203,7 +211,7 @@ TEST_F(SignedIn, AGameThatThePlayerHasLeftSpendsNoCoins)
         ASSERT_TRUE(Await([] { return OpenGame::Game() && OpenGame::Game()->Status().phase == Phase::Idle; }));
         app.Step(1);
         OpenGame::Game()->SetAutoMode(true);
-        GoToGame(*LobbyModel::Find(42));
+        leave();
         SocialEngine::Instance().StopAllRoutines(); // it never comes
         const double coins = Storage::Instance().Coins;
         app.Step(1);
