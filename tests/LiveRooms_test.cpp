@@ -163,6 +163,17 @@ TEST_P(LiveRooms, CountAsLostWhenNoBallComes)
     EXPECT_EQ(lost, GetParam() != std::string_view("PAS"));
 }
 
+TEST_P(LiveRooms, MissNoBallsWhenThePlayerHasLeft)
+{
+    Enter();
+    practice.Script(R"({"room": {"speed": 40, "start": true}})");
+    ASSERT_TRUE(Await([&] { return !Room()->Balls().Drawn().empty(); }));
+    GoToGame(*LobbyModel::Find(42));
+    SocialEngine::Instance().StopAllRoutines(); // it is still downloaded
+    app.Step(20);
+    EXPECT_FALSE(lost);
+}
+
 INSTANTIATE_TEST_SUITE_P(Rooms, LiveRooms, testing::Values("Multiplayer", "PAS", "MEX"));
 
 // A power-up takes the place of an earlier one of its kind.
