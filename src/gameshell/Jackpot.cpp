@@ -39,6 +39,11 @@ void UIJackpot::Awake()
     bus.AddListener(*this, &UIJackpot::onCards);
 }
 
+void UIJackpot::OnDestroy()
+{
+    if (m_Sign) m_Sign->Destroy();
+}
+
 // The pool
 
 void UIJackpot::onServerLogin(const ServerLoginEvent& e) { Begin(double(e.jackpot_min_bet.value_or(0)), e.jackpot); }
@@ -128,8 +133,8 @@ bool UIJackpot::ShowWin()
 void UIJackpot::Celebrate(double won)
 {
     if (const IGame* game = OpenGame::Game(); game && won < game->GetTotalPrize()) {
-        Object* sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
-        if (auto* amount = sign ? sign->GetBelow<RollingAmount>() : nullptr) amount->Roll(won, 1);
+        m_Sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
+        if (auto* amount = m_Sign ? m_Sign->GetBelow<RollingAmount>() : nullptr) amount->Roll(won, 1);
         return;
     }
     EffectManager::Instance().AddEffect(JackpotEffectName);
