@@ -169,7 +169,11 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "the round has won more";
 
     auto& popups = PopupManager::Instance();
-    popups.Open({.popup = "popup_text"});
+    Ref<BasicPopup> news = popups.Open({.popup = "popup_text", .act = Act::News});
+    t.app.Step(1);
+    EXPECT_FALSE(news->object().Active()) << "it would hide the sign";
+    t.app.Step(2);
+    EXPECT_TRUE(news->object().Active());
     popups.Open<PopupJackpotEffect>({.popup = "popup_jackpot", .act = Act::Prize})->SetWin(500);
     EXPECT_EQ(UncollectedCoins(), 500);
     popups.object().Destroy();

@@ -134,7 +134,10 @@ void UIJackpot::Celebrate(double won)
 {
     if (const IGame* game = OpenGame::Game(); game && won < game->GetTotalPrize()) {
         m_Sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
-        if (auto* amount = m_Sign ? m_Sign->GetBelow<RollingAmount>() : nullptr) amount->Roll(won, 1);
+        auto* amount = m_Sign ? m_Sign->GetBelow<RollingAmount>() : nullptr;
+        if (!amount) return;
+        amount->Roll(won, 1);
+        Stage::Instance().Enter(*amount, Act::Round); // a new level or free games would hide it
         return;
     }
     EffectManager::Instance().AddEffect(JackpotEffectName);
