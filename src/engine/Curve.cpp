@@ -22,6 +22,7 @@ Curve::Values Curve::ValuesAt(float time) const
     if (after == m_Keys.end()) return m_Keys.back().values;
     const Key& from = after[-1];
     const Key& to = *after;
+    if (to.isSwitch) return from.values;
     float span = to.time - from.time, t = (time - from.time) / span;
     Values values{};
     for (int i = 0; i < m_Numbers; ++i) {
@@ -66,9 +67,10 @@ bool ReadKey(std::string_view text, Curve::Key& key, int& numbers)
     for (auto word = NextWord(text); !word.empty(); word = NextWord(text)) {
         float number;
         if (ReadNumber(word, number)) add(number);
-        else if (word == "on" || word == "true") add(1);
-        else if (word == "off" || word == "false") add(0);
-        else if (auto ease = EnumValue<Ease>(word)) key.ease = ease;
+        else if (bool on = word == "on" || word == "true"; on || word == "off" || word == "false") {
+            add(on);
+            key.isSwitch = true;
+        } else if (auto ease = EnumValue<Ease>(word)) key.ease = ease;
         else {
             std::string_view rest = text, opacity = NextWord(rest);
             std::string name(word);

@@ -8,7 +8,8 @@
 // Values over time: an easing drawn by hand, a size or colour over a particle's life, a track of an animation. In templates
 // and data: "0: 1, 0.4: 1.3 OutBack, 1: 1", which is time: value, and how to get there from the key before. Without an easing
 // the line is smooth, never beyond its keys, and rests at both ends. Up to four numbers ("0: 100 50"), a colour
-// ("0: gold, 1: #FFFFFF") or on and off can stand for the value. "OutBack" alone is that easing, "0.5" alone always 0.5.
+// ("0: gold, 1: #FFFFFF") or on and off, which change at their keys, can stand for the value. "OutBack" alone is that easing,
+// "0.5" alone always 0.5.
 class Curve {
 public:
     using Values = std::array<float, 4>;
@@ -16,6 +17,7 @@ public:
         float time = 0;
         Values values{};
         std::optional<Ease> ease;
+        bool isSwitch = false; // nothing changes before this key
     };
 
     Curve() = default;

@@ -28,6 +28,7 @@ TEST(Curve, ReadsKeysEasingsColoursAndSwitches)
 
     EXPECT_FLOAT_EQ(Read("InQuad").At(0.5f), 0.25f);
     EXPECT_EQ(Read("0.5").At(7), 0.5f);
+    EXPECT_EQ(Read("0: off, 1: on").At(0.9f), 0);
     EXPECT_EQ(Read("0: off, 1: on").At(1), 1);
     EXPECT_EQ(Read("1: 30 40 Linear, 0: 10 20").ValuesAt(0.5f), (Curve::Values{20, 30}));
     EXPECT_EQ(Read("0: #ff0000 50%, 1: #00ff00").ValuesAt(0), (Curve::Values{1, 0, 0, 0.5f}));
