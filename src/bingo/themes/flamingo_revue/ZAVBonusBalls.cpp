@@ -1,9 +1,11 @@
 #include "bingo/themes/flamingo_revue/ZAVBonusBalls.h"
 #include "core/MachineSounds.h"
 #include "core/MusicMixer.h"
+#include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include "ui/PopupManager.h"
+#include "ui/Stage.h"
 #include <algorithm>
 
 namespace {
@@ -29,6 +31,14 @@ void ZAVBonusBalls::Register(ComponentTypes& types)
         .Field("show", &ZAVBonusBalls::m_Show);
 }
 
+void ZAVBonusBalls::Start() { Events::Instance().AddListener(*this, &ZAVBonusBalls::onSpin); }
+
+// Whoever plays on sees the first gold round, and not the curtain.
+void ZAVBonusBalls::onSpin(const events::ServerSpinEvent&)
+{
+    if (m_Curtain) m_Curtain->Destroy();
+}
+
 void ZAVBonusBalls::ShowLetters(const std::vector<int>& letters)
 {
     bool isNew = false;
@@ -43,7 +53,8 @@ void ZAVBonusBalls::ShowRounds(int rounds, bool roundOver)
     if ((before > 0) != (rounds > 0)) MusicRequest::PlayFor(*this, rounds > 0 ? "flamingo_revue_gold" : "");
     StopAllRoutines();
     if (roundOver && rounds > before && rounds == int(m_Rounds.size())) {
-        m_Show.Create(&object());
+        m_Curtain = m_Show.Create(&object());
+        if (auto* animator = m_Curtain ? m_Curtain->Get<Animator>() : nullptr) Stage::Instance().Enter(*animator, Act::Prize);
         StartRoutine(activeLettersOneByOne());
         return;
     }
