@@ -60,8 +60,11 @@ void TournamentManager::Take(Race race)
     const TournamentData& data = *race.data;
     const double now = Storage::Instance().ServerTime;
     race.moment = now + (data.IsRunning ? double(data.Duration) : double(data.StartSeconds));
-    if (data.IsGolden)
-        RememberGoldTournament(data.IsRunning ? now : race.moment, data.IsRunning ? race.moment : race.moment + data.Duration);
+    if (data.IsGolden && !data.IsRunning) RememberGoldTournament(race.moment, race.moment + data.Duration);
+    else if (data.IsGolden) { // only its end is told now: if it's the known one, that has its start
+        auto known = GoldTournament();
+        if (!known || std::abs(known->second - race.moment) > Exact) RememberGoldTournament(now, race.moment);
+    }
     if (Race* known = Find(data.ID)) *known = std::move(race);
     else m_Races.push_back(std::move(race));
     std::ranges::stable_sort(m_Races, {}, [](const Race& each) { return std::pair(!each.data->IsRunning, each.moment); });
