@@ -3,6 +3,7 @@
 #include "lobby/LobbyButtonUI.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/LobbyMachineDownloader.h"
+#include "lobby/MultiplayerButton.h"
 #include "lobby/TileLabels.h"
 #include "lobby/WatchAdButton.h"
 #include "models/Adverts.h"
@@ -38,6 +39,8 @@ void SetNamed(Cell& cell, Object& overlay)
     auto* lock = overlay.GetBelow<LobbyIconLoyaltyLock>(Inactive::Include);
     if (lock && lock->SetLock(tile.ReferenceID, tile.Level, tile.LoyaltyLevel, tile.EndTime)) cell.IsWaitUnlock = true;
     if (tile.Overlay == "OVERLAY_VIP") cell.OverlayObj = overlay;
+    auto* room = cell.object().GetBelow<MultiplayerButton>(Inactive::Include);
+    if (room && room->m_Open) room->m_Open->Destroy(); // the ribbon lies there
 }
 
 void SetLevel(Cell& cell, Object& overlay)
