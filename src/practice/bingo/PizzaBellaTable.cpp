@@ -54,7 +54,7 @@ void PizzaBellaTable::Owe(int bet, int wedge)
 void PizzaBellaTable::OnLogin(Table& keys)
 {
     keys.Set("bell_indexs", Value::ArrayOf(m_Bells));
-    m_Kitchen.reset(); // it begins anew
+    LeaveKitchen();
     List owed;
     for (auto [bet, wedge] : m_Owed) owed.push_back(Table{{"buffBet", bet}, {"buffID", wedge}});
     keys.Set("lemon_games_buffs", std::move(owed));
@@ -147,6 +147,44 @@ void PizzaBellaTable::FillBoxes()
     m_Kitchen->NextRow();
 }
 
+KitchenGame::Find PizzaBellaTable::TurnPlate()
+{
+    int type = m_Random.Chance(RoundsUnderPlate) ? int(KitchenGame::Tool::None) : int(m_Random.Below(2));
+    if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None); // at least one plate has some
+    KitchenGame::Find plate{type, type == int(KitchenGame::Tool::None) ? int(m_Random.Between(1, 3)) : 1};
+    if (const Value& forced = m_Next["plates"][std::size_t(Plates - m_Kitchen->PlatesLeft())]) plate = {forced[0].Int(), forced[1].Int()};
+    m_Kitchen->Turn(plate);
+    if (m_Kitchen->PlatesLeft() == 0) FillBoxes();
+    return plate;
+}
+
+void PizzaBellaTable::OpenBox(int box, KitchenGame::Tool tool)
+{
+    m_Kitchen->Open(box, tool, m_Boxes[std::size_t(box)]);
+    if (m_Kitchen->RowOver() && !m_Kitchen->Over()) FillBoxes();
+}
+
+// A pizza that was begun is made without the player, so that nobody leaves a bad one for a better one.
+void PizzaBellaTable::LeaveKitchen()
+{
+    if (m_Kitchen && m_Kitchen->PlatesLeft() < Plates) {
+        while (m_Kitchen->PlatesLeft() > 0) TurnPlate();
+        while (m_Kitchen->Rounds() + m_Kitchen->Has(KitchenGame::Tool::Knife) > 0)
+            for (auto tool : {KitchenGame::Tool::None, KitchenGame::Tool::Knife})
+                for (int box = 0; box < Boxes; ++box)
+                    if (m_Kitchen->MayOpen(box, tool)) OpenBox(box, tool);
+        if (auto won = m_Kitchen->Prize() * m_KitchenBet; won > 0) m_Player.KeepUnclaimedWin(double(won));
+        Owe(m_KitchenBet, 0);
+    }
+    m_Kitchen.reset();
+}
+
+void PizzaBellaTable::Leave()
+{
+    LeaveKitchen();
+    BingoTable::Leave();
+}
+
 std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const Value& keys)
 {
     auto refuse = [](const char* why) { return std::vector<Message>{Refusal(why)}; };
@@ -162,14 +200,7 @@ std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const V
     if (!m_Kitchen) return refuse("nobody is in the kitchen");
     if (action == "select_cards") {
         if (m_Kitchen->PlatesLeft() < 1) return refuse("no more plates");
-        int type = m_Random.Chance(RoundsUnderPlate) ? int(KitchenGame::Tool::None) : int(m_Random.Below(2));
-        if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None); // at least one plate has some
-        KitchenGame::Find plate{type, type == int(KitchenGame::Tool::None) ? int(m_Random.Between(1, 3)) : 1};
-        if (const Value& forced = m_Next["plates"][std::size_t(Plates - m_Kitchen->PlatesLeft())])
-            plate = {forced[0].Int(), forced[1].Int()};
-        m_Kitchen->Turn(plate);
-        if (m_Kitchen->PlatesLeft() == 0) FillBoxes();
-        return answer({{"lemon_games_card", Write(plate)}});
+        return answer({{"lemon_games_card", Write(TurnPlate())}});
     }
     if (action == "open_box") {
         int box = keys["box_index"].Int(-1), tool = keys["clubs_type"].Int(-1);
@@ -177,8 +208,7 @@ std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const V
         if (box >= Boxes || tool < 0 || tool > 2 || !m_Kitchen->MayOpen(box, KitchenGame::Tool(tool))) return refuse("that box stays shut");
         List row;
         for (KitchenGame::Find each : m_Boxes) row.push_back(Write(each));
-        m_Kitchen->Open(box, KitchenGame::Tool(tool), m_Boxes[std::size_t(box)]);
-        if (m_Kitchen->RowOver() && !m_Kitchen->Over()) FillBoxes();
+        OpenBox(box, KitchenGame::Tool(tool));
         return answer({{"lemon_games_boxes", std::move(row)}});
     }
     if (action != "over" || !m_Kitchen->Over()) return refuse("the pizza isn't ready");

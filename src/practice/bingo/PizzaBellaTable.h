@@ -15,6 +15,7 @@ public:
     // plates
     void Script(const Value& next) override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+    void Leave() override;
 
 private:
     void OnLogin(Table& keys) override;
@@ -29,6 +30,9 @@ private:
     void TellBells(Table& reply);
     std::vector<Message> Kitchen(const std::string& action, const Value& keys);
     void FillBoxes();
+    bingo::KitchenGame::Find TurnPlate();
+    void OpenBox(int box, bingo::KitchenGame::Tool tool);
+    void LeaveKitchen();
     void Owe(int bet, int wedge);
 
     std::vector<int> m_Bells;           // their cells, counted over all cards

@@ -40,7 +40,6 @@ TEST_F(Pizza, OwesTheKitchenUntilThePizzaIsReady)
     Ring(3);
     Say("executado");
     Kitchen("join");
-    Kitchen("select_cards");
     EXPECT_TRUE(Kitchen("over").Has("mensagem"));
     table->Leave();
     table = std::make_unique<PizzaBellaTable>(machine, player, 8);
@@ -67,6 +66,23 @@ TEST_F(Pizza, OwesTheKitchenUntilThePizzaIsReady)
     EXPECT_EQ(player.coins, coins + over["lemon_games_buffs_reward"].Number());
     EXPECT_TRUE(Kitchen("over").Has("mensagem"));
     EXPECT_TRUE(Kitchen("join").Has("mensagem"));
+}
+
+// Else he could leave a bad one, and try again.
+TEST_F(Pizza, MakesThePizzaThatThePlayerLeaves)
+{
+    for (int boxes : {-1, 0, 1}) { // he leaves at the plates, before the first box, or between two that a knife opens
+        table->Script(Table{{"bells", true}, {"wedge", 3}, {"plates", *ReadJson("[[2, 20], [0, 20], [1, 1]]")}});
+        Spin();
+        Say("executado");
+        Kitchen("join");
+        for (int plate = 0; plate < (boxes < 0 ? 1 : 3); ++plate) Kitchen("select_cards");
+        if (boxes > 0) Kitchen("open_box", 0);
+        player.unclaimed = 0;
+        table->Leave();
+        EXPECT_EQ(player.unclaimed, (12 + 25 + 50) * 5) << "so many boxes fill it";
+        EXPECT_TRUE(Kitchen("join").Has("mensagem"));
+    }
 }
 
 }
