@@ -167,10 +167,16 @@ void TutorialSpeechPopup::load()
     _load();
 }
 
-// Auto play goes on behind him, and he may stand in front of what it wins.
+// Auto play goes on behind him, and he may stand in front of what it wins. What another popup hides isn't read.
 void TutorialSpeechPopup::OnRound(const events::ServerSpinEvent&)
 {
-    if (!IsInvoking("Read")) Invoke("Read", IsRead, [this] { PlayCloseAnimation(); });
+    if (ActiveAndEnabled() && !IsInvoking("Read")) Invoke("Read", IsRead, [this] { PlayCloseAnimation(); });
+}
+
+void TutorialSpeechPopup::OnDisable()
+{
+    CancelInvoke("Read");
+    Light(false);
 }
 
 void TutorialSpeechPopup::PlayCloseAnimation()

@@ -27,7 +27,7 @@ public:
     void ClosePopup() override;
     void LateUpdate() override; // the thing that he speaks of may move
     void OnEnable() override { Light(true); }
-    void OnDisable() override { Light(false); }
+    void OnDisable() override;
 
     Ref<Text> m_Text;
     Ref<Object> m_Host;

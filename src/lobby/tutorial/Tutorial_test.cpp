@@ -226,7 +226,12 @@ TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
     Say("It's full");
     EXPECT_TRUE(Done());
     Tell<ServerSpinEvent>();
+    auto* other = PopupManager::Instance().Open({.popup = "popup_text"});
+    app.Step(6);
+    other->ClosePopup();
+    app.Step(2);
     Say("It's full");
+    Tell<ServerSpinEvent>();
     app.Step(6);
     EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "he stands in front of the rounds of auto play";
 }
