@@ -47,7 +47,7 @@ void OfferPopup::Register(ComponentTypes& types)
 bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
 {
     auto offer = std::dynamic_pointer_cast<TimedOffer>(record);
-    if (!offer || offer->ProductList.empty() || !Offers::Instance().IsStoreReady() || !offer->GetIsOpen()) return false;
+    if (!offer || offer->ProductList.empty() || !offer->GetIsOpen()) return false;
     PopupManager& popups = PopupManager::Instance();
     std::string file = offer->FileName();
     bool picture = Utils::IsImageExtension(file);

@@ -11,7 +11,7 @@ using Type = Offers::Type;
 struct Source {
     Type type;
     int occasions;
-    bool gated = true, sells = true; // gated: not shown on the first day. sells: not shown to players who may not buy
+    bool gated = true, sells = true; // gated: not shown on the first day. sells: not shown to players who can't buy
 };
 constexpr Source Sources[] = {
     {Type::popup, Offers::Moment | Offers::JustPopups, true, false},
@@ -39,8 +39,8 @@ Offers::Offers()
 bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
 {
     const SocialImpl& session = SocialImpl::Instance();
-    bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger),
-         mayBuy = always || !session.GetUserVO().IsUserPurchaseBlocked.Get(), promoted = false;
+    bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger), promoted = false;
+    bool mayBuy = IsStoreReady && IsStoreReady() && (always || !session.GetUserVO().IsUserPurchaseBlocked.Get());
     m_ForLowBalance = always;
     for (const Source& source : Sources) {
         auto open = m_Openers.find(source.type);
