@@ -174,7 +174,8 @@ void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResp
     StartOwedGame(); // the bet may have changed during the round
 }
 
-// After one refusal the player can press again. After the second one the game in the kitchen is kept for later.
+// After one refusal the player can press again. After the second one the kitchen closes. The server keeps its game for later, or makes the
+// pizza that was begun and pays it in the lobby.
 
 bool BingoRuzi::RetryAfterRefusal()
 {
