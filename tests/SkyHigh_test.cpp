@@ -349,4 +349,18 @@ TEST_F(SkyHigh, AnswersWhoeverIsAheadOfIt)
     EXPECT_TRUE(Await([&] { return outs == 1; }, 10)) << "at the target";
 }
 
+// The server's plane flies on meanwhile. He mustn't see it where it has long gone, as he would cash out too late.
+TEST_F(SkyHigh, FliesOnWhileThePhoneHangs)
+{
+    practice.Script(R"({"room": {"crash": 5}})");
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    constexpr double Hangs = 3;
+    app.Hang(Hangs);
+    practice.LetPass(Hangs);
+    const double start = app.clock.Game();
+    ASSERT_TRUE(Is(FlightPhase::Gone));
+    EXPECT_NEAR(app.clock.Game() - start + Hangs, crash::SecondsTo(5), 0.5);
+}
+
 }

@@ -28,6 +28,7 @@ constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
 constexpr double OldNews = 1; // seconds in which the room's news of the player's absence arrive
+constexpr double LeastHang = 0.01;
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -220,6 +221,7 @@ void AirPlaneMachine::Launch(double crash, double at)
 void AirPlaneMachine::Fly(double at)
 {
     m_Time = at;
+    m_Seen = app().clock.Real();
     const double value = std::min(m_Crash, Hundredths(crash::MultiplierAt(at)));
     m_AirPlaneView->Launch(crash::PlanFlight(m_Crash, m_Server->GetRoundSeconds(), Climbs, at, value));
     ShowValue(value);
@@ -228,7 +230,10 @@ void AirPlaneMachine::Fly(double at)
 void AirPlaneMachine::Update()
 {
     if (m_Phase != FlightPhase::Flying) return;
-    m_Time += app().clock.Delta();
+    const Clock& clock = app().clock;
+    if (const double hung = clock.Real() - clock.RealDelta() - m_Seen; hung > LeastHang) Fly(m_Time + hung); // the server's plane flew on
+    m_Seen = clock.Real();
+    m_Time += clock.Delta();
     ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
 }
 

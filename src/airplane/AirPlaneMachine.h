@@ -89,6 +89,7 @@ private:
     SFSAirPlaneServer* m_Server = nullptr;
     FlightPhase m_Phase = FlightPhase::Gone; // until the server tells otherwise
     double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
+    double m_Seen = 0;                       // the real time of the flight's last frame
     double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
     bool m_IsSpread = false, m_HadBets = false;
     RoutineHandle m_BetsAgain;

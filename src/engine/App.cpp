@@ -19,7 +19,7 @@
 
 namespace {
 std::vector<App*> living;
-constexpr float LongestFrame = 1.f / 3; // when the program hung for longer, the game doesn't jump; the real clocks do
+constexpr float LongestFrame = 1.f / 3; // longer ones count as a hang
 
 constexpr double DateWithoutScreen = 1767225600; // 1 January 2026: the same in every run of a test
 
@@ -106,11 +106,12 @@ void App::Run()
     if (!scene.Generation()) scene.Load(settings.scene);
     while (!Quitting()) {
         float seconds = drawing.NextFrame(), hung = std::max(0.f, seconds - LongestFrame);
-        clock.m_Real += hung;
+        Hang(hung);
         Step(seconds - hung);
     }
 }
 
+void App::Hang(double seconds) { clock.m_Real += seconds; }
 void App::Quit() { m_Parts->quitting = true; }
 bool App::Quitting() const { return m_Parts->quitting; }
 

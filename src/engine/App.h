@@ -60,7 +60,8 @@ public:
     void Step(float seconds); // one frame of this length: input, requests, scene, tweens, drawing when there is a window
     void Quit();
     bool Quitting() const;
-    void Pause(); // the device sends the program to the background, and brings it back
+    void Hang(double seconds); // no frame came for so long: the game doesn't jump, the real clocks do
+    void Pause();              // the device sends the program to the background, and brings it back
     void Resume(double secondsAway);
 
     class Services& ServiceStore(); // see Service.h
