@@ -200,6 +200,26 @@ TEST_F(ParisLive, TellsWhyACardWithAnOverlookedBingoCantBeChosen)
     EXPECT_FALSE(shop.HasBought(Type::sandwich));
 }
 
+// He has chosen his lucky number before he sees its ball, which the server has drawn already.
+TEST_F(ParisLive, TakesAGuessThatItsBallHasCrossed)
+{
+    constexpr int Lucky = 71, Before = 45;
+    List balls;
+    for (int i = 0; int(balls.size()) < Before; ++i)
+        if (int number = i * 31 % 75 + 1; number < 70 || number > 72) balls.push_back(number);
+    balls.push_back(Lucky);
+    practice.Script(WriteJson(Table{{"room", Table{{"bingos", 1}, {"lucky", List{70, Lucky, 72}}, {"balls", balls}}}}));
+    ASSERT_TRUE(Await([&] {
+        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        return Room()->Balls().Drawn().size() > Before;
+    }));
+    ASSERT_TRUE(app.Shows("Lucky Numbers"));
+    const double before = ServersCoins();
+    Room()->Server().UsePowerup("guessNum", {{"guess_num", Lucky}});
+    Room()->Server().TriggerPowerUp({{"type", "guessNum"}, {"guess_num", Lucky}, {"uuid", ""}, {"index", 0}});
+    EXPECT_TRUE(Await([&] { return ServersCoins() > before; }, 2));
+}
+
 TEST_F(ParisPrices, AreWhatTheServerTakes)
 {
     constexpr int Level = 4;

@@ -10,8 +10,8 @@ namespace {
 
 constexpr const char* LiveZone = "MultiplayerZone";
 constexpr int DealAt = 3; // seconds before the start. From then on nobody can buy cards for this round
-constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5; // seconds
-constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;             // marks
+constexpr double AfterTheLastWin = 3, FirstBall = 2.5, OnItsWay = 1, LivesEvery = 5; // seconds
+constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;                           // marks
 constexpr double Talkative = 0.25;
 constexpr double Quickest = 0.2, Slowest = 3.4, Learns = 0.2; // seconds of a player of the house; how much each claim changes them
 
@@ -141,6 +141,8 @@ int LiveBingo::FirstOf(const std::vector<int>& numbers) const
     auto first = std::ranges::find_first_of(m_Drawn, numbers);
     return first == m_Drawn.end() ? 0 : *first;
 }
+
+bool LiveBingo::JustDrawn(int number) const { return !m_Drawn.empty() && m_Drawn.back() == number && Time() - m_LastBall < OnItsWay; }
 
 int LiveBingo::CardsSold(bool now) const
 {

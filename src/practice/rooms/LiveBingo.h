@@ -98,6 +98,7 @@ protected:
     int Balls() const { return int(m_Drawn.size()); } // drawn
     bool Drawn(int number) const { return std::ranges::count(m_Drawn, number) > 0; }
     int FirstOf(const std::vector<int>& numbers) const; // the one that was drawn first; 0: none was
+    bool JustDrawn(int number) const;                   // players may not see its ball yet
     int CardsSold(bool now) const;                      // now: for the running round, otherwise for the next one
     void Pay(Hand& hand, double coins);
     void TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more = {});

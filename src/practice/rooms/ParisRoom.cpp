@@ -120,7 +120,8 @@ void ParisRoom::OfferLuckyNumbers(Hand& hand)
 
 bool ParisRoom::Take(Guess& guess, int number)
 {
-    if (Playing() && !guess.number && std::ranges::count(guess.numbers, number) && !FirstOf(guess.numbers)) guess.number = number;
+    const int first = FirstOf(guess.numbers);
+    if (Playing() && !guess.number && std::ranges::count(guess.numbers, number) && (!first || JustDrawn(first))) guess.number = number;
     return number && guess.number == number;
 }
 
