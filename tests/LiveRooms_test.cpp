@@ -102,6 +102,23 @@ TEST_P(LiveRooms, SellCardsAtEachPriceLevel)
     }
 }
 
+// The answer was so late that he could press again.
+TEST_P(LiveRooms, ShowCardsThatAreBoughtTwice)
+{
+    struct Answers : Tracked {
+        void Count(const events::MultiplayerResponseBuyCard&) { ++count; }
+        int count = 0;
+    } answers;
+    Events::Instance().AddListener(answers, &Answers::Count);
+    Enter();
+    Events::Instance().Raise(events::UIClickBuyCard(1));
+    Room()->Till().m_Panel->Bought(false);
+    Events::Instance().Raise(events::UIClickBuyCard(2));
+    ASSERT_TRUE(Await([&] { return answers.count == 2; }, 10));
+    EXPECT_TRUE(app.Shows("Waiting"));
+    EXPECT_TRUE(Room()->HasCards());
+}
+
 // Some servers deal them with the purchase.
 TEST_P(LiveRooms, KeepCardsForTheNextRound)
 {

@@ -105,11 +105,13 @@ void RoomTill::Buy(int amount, int level)
     Room().Server().BuyCard(amount, Multiple(level));
 }
 
+// After a late answer he may have pressed twice: the second purchase is refused because he has cards.
 void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
 {
-    m_HasCards = event.isSuccess && Room().State() == BingoRoom::GameState::Ready; // else they have been dealt already
+    const bool success = event.isSuccess || m_HasCards;
+    m_HasCards = success && Room().State() == BingoRoom::GameState::Ready; // else they have been dealt already
     if (!m_Panel) return;
-    m_Panel->Bought(event.isSuccess);
+    m_Panel->Bought(success);
     Room().OnCards(m_Panel->Amount());
 }
 
