@@ -218,6 +218,11 @@ TEST_F(ParisLive, TakesAGuessThatItsBallHasCrossed)
     Room()->Server().UsePowerup("guessNum", {{"guess_num", Lucky}});
     Room()->Server().TriggerPowerUp({{"type", "guessNum"}, {"guess_num", Lucky}, {"uuid", ""}, {"index", 0}});
     EXPECT_TRUE(Await([&] { return ServersCoins() > before; }, 2));
+
+    Speed(0);
+    Leave();
+    Enter();
+    EXPECT_TRUE(Await([&] { return Room()->Finale().m_MiniGameController->m_ResultText->Key() == "paris_lucky_won"; }, 10));
 }
 
 TEST_F(ParisPrices, AreWhatTheServerTakes)

@@ -172,7 +172,7 @@ void ParisFinale::OnResumeLuckyNumbers(const ParisServerResumeLuckNumbersEvent& 
 
 void ParisFinale::OnGuessed(const MultiplayerResponseTriggerPowerUp& event)
 {
-    if (event.powerUpType == GuessNumber) m_MiniGameController->ShowPrize(event.keys["guess_num_prize"].Number());
+    if (event.powerUpType == GuessNumber) m_MiniGameController->ShowPrize(event.keys["guess_num_prize"].Number(), m_HasGuessed);
 }
 
 void ParisFinale::OnRefused(const MultiplayerRefused&)

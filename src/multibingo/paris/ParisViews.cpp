@@ -93,10 +93,10 @@ void ParisMiniGameController::SpinBall(int number)
     m_ResultText->SetKey("better_luck_next_time");
 }
 
-void ParisMiniGameController::ShowPrize(double prize)
+void ParisMiniGameController::ShowPrize(double prize, bool isPaid)
 {
+    if (prize > 0 || isPaid) m_ResultText->SetKey("paris_lucky_won");
     if (prize <= 0) return;
-    m_ResultText->SetKey("paris_lucky_won");
     m_Prize->object().SetActive(true);
     m_Prize->SetText("+" + Utils::FormatBalance(prize));
     PunchScale(m_Prize->object(), {0.5f, 0.5f}, 0.6f, 3);

@@ -23,7 +23,7 @@ public:
     void onSelectNumber(int index);
     void Unpick(); // the player can pick again
     void SpinBall(int number);
-    void ShowPrize(double prize);
+    void ShowPrize(double prize, bool isPaid); // isPaid: perhaps before, and then it is 0
 
     std::function<void(int number)> picks = [](int) {}, comes = [](int) {}; // the player has picked this number; it was drawn first
     std::vector<Ref<Object>> m_Balls, m_Picked, m_Drawn;
