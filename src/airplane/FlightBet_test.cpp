@@ -60,6 +60,15 @@ TEST(FlightBet, IsFreeAfterARefusalOrSilence)
     EXPECT_TRUE(bet.MayBet(Bets, false));
 }
 
+TEST(FlightBet, FliesAlsoWhenTheAnswerIsLate)
+{
+    FlightBet bet;
+    bet.Ask(100); // during the last flight
+    bet.Open();
+    EXPECT_TRUE(bet.Take(0, 100, "a", true));
+    EXPECT_EQ(bet.LookOf(Flying, false), CashOut);
+}
+
 TEST(FlightBet, CashesOutOnce)
 {
     FlightBet bet;
