@@ -50,7 +50,7 @@ std::optional<FlightBet::Placed> FlightBet::CashOut(FlightPhase phase)
 bool FlightBet::RefuseCashOut(bool late)
 {
     if (!std::exchange(m_AsksOut, false)) return false;
-    if (late) m_Now.reset();
+    if (late) m_Now->lost = true; // the refusal may be the other bar's
     else m_Now->over = false;
     return true;
 }

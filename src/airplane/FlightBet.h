@@ -13,6 +13,7 @@ public:
         std::string uuid;
         int stake = 0;
         bool over = false; // cashed out, or about to be
+        bool lost = false; // the server says that it was too late
     };
     explicit FlightBet(int index = 0) : m_Index(index) {}
 
@@ -28,7 +29,7 @@ public:
     bool MayBet(FlightPhase phase, bool otherBets) const; // during a flight only a player without bets in the air can bet on the next one
     bool HasBet() const { return m_Now && !m_Now->over; }
     bool BetsOnNext() const { return m_Next.has_value(); }
-    bool CashedOut() const { return m_Now && m_Now->over; }
+    bool CashedOut() const { return m_Now && m_Now->over && !m_Now->lost; }
     int Asked() const { return m_Asked; } // the stake that the server hasn't answered yet
     int Stake() const { return m_Now ? m_Now->stake : 0; }
     std::vector<Placed> Running() const; // those that may still win, in this flight and in the next one

@@ -86,6 +86,7 @@ TEST(FlightBet, CashesOutOnce)
     EXPECT_TRUE(bet.CashOut(Flying)) << "what was refused may be asked for again";
     EXPECT_TRUE(bet.RefuseCashOut(true)) << "too late";
     EXPECT_FALSE(bet.HasBet() || bet.CashedOut());
+    EXPECT_TRUE(bet.Owns("a")) << "the refusal may have been for the other bar: this one is still paid";
     bet.Join("a", 100, true); // it's paid
     EXPECT_FALSE(bet.RefuseCashOut(false));
     bet.Open();
