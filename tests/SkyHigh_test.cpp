@@ -363,4 +363,17 @@ TEST_F(SkyHigh, FliesOnWhileThePhoneHangs)
     EXPECT_NEAR(app.clock.Game() - start + Hangs, crash::SecondsTo(5), 0.5);
 }
 
+TEST_F(SkyHigh, TakesOffWhileThePhoneHangs)
+{
+    constexpr double Hangs = 3;
+    app.clock.SetTimeScale(1);
+    practice.Script(R"({"room": {"crash": 5}})");
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Rests));
+    app.Hang(Hangs);
+    practice.LetPass(Hangs);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    EXPECT_NEAR(std::stod(Machine()->m_CashValueText->GetText()), crash::MultiplierAt(Hangs - 1), 0.03);
+}
+
 }

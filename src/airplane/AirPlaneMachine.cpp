@@ -138,6 +138,7 @@ double AirPlaneMachine::Asked() const
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {
     const double value = event.reply["current_value"].Number(), crash = m_Server->GetBingoValue();
+    Expect(1); // the next count
     if (crash > value && value >= 1) Launch(crash, crash::SecondsTo(value));
     else OpenBets();
     const Value& bets = event.reply["bets"];
@@ -229,10 +230,10 @@ void AirPlaneMachine::Fly(double at)
 
 void AirPlaneMachine::Update()
 {
-    if (m_Phase != FlightPhase::Flying) return;
     const Clock& clock = app().clock;
-    if (const double hung = clock.Real() - clock.RealDelta() - m_Seen; hung > LeastHang) Fly(m_Time + hung); // the server's plane flew on
-    m_Seen = clock.Real();
+    const double hung = clock.Real() - clock.RealDelta() - std::exchange(m_Seen, clock.Real());
+    if (m_Phase != FlightPhase::Flying) return;
+    if (hung > LeastHang) Fly(m_Time + hung); // the server's plane flew on
     m_Time += clock.Delta();
     ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
 }
@@ -245,12 +246,18 @@ void AirPlaneMachine::OnPause(bool paused, double secondsAway)
     if (m_Phase == FlightPhase::Flying) Fly(m_Time + secondsAway);
 }
 
+// The time of this frame is still to come for the plane.
+void AirPlaneMachine::OnFlight(const events::UpdateBingoValueDataEvent& event)
+{
+    Launch(event.BingoValue, std::max(0.0, Ago() - app().clock.RealDelta()));
+}
+
 void AirPlaneMachine::CatchUp() { m_CatchesUp = app().clock.Real() + OldNews; }
 
 double AirPlaneMachine::Ago() const
 {
     const double now = app().clock.Real();
-    return now < m_CatchesUp ? std::max(0.0, now - m_Due) : 0;
+    return std::clamp(now - m_Due, 0.0, now < m_CatchesUp ? now : now - m_Seen);
 }
 
 void AirPlaneMachine::Expect(double seconds) { m_Due = app().clock.Real() + seconds; }

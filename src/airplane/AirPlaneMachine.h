@@ -59,7 +59,7 @@ private:
     bool HasBets() const;
     void Launch(double crash, double at); // at: seconds since the take-off
     void Fly(double at);
-    double Ago() const; // seconds since the room has sent the news that is heard now; 0 unless the player was away
+    double Ago() const; // seconds for which the news that is heard now has waited, as the player was away or the phone hung
     void Expect(double seconds);
     void OpenBets();
     void Recount(int seconds);
@@ -76,7 +76,7 @@ private:
     template<class Event> void OnLineGone(const Event&); // closed, or lost and not coming back
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
-    void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, Ago()); }
+    void OnFlight(const events::UpdateBingoValueDataEvent& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&) { CatchUp(); }
     void CatchUp();
     void OnCount(const events::UpdateCountDownEvent& event);
@@ -89,7 +89,7 @@ private:
     SFSAirPlaneServer* m_Server = nullptr;
     FlightPhase m_Phase = FlightPhase::Gone; // until the server tells otherwise
     double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
-    double m_Seen = 0;                       // the real time of the flight's last frame
+    double m_Seen = 0;                       // the real time of the last frame
     double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
     bool m_IsSpread = false, m_HadBets = false;
     RoutineHandle m_BetsAgain;
