@@ -376,4 +376,24 @@ TEST_F(SkyHigh, TakesOffWhileThePhoneHangs)
     EXPECT_NEAR(std::stod(Machine()->m_CashValueText->GetText()), crash::MultiplierAt(Hangs - 1), 0.03);
 }
 
+// He has bet on the next flight, and comes back when it is in the air.
+TEST_F(SkyHighElsewhere, FliesOnWhileThePlayerIsAway)
+{
+    app.clock.SetTimeScale(1);
+    practice.Script(R"({"room": {"crash": 2}})");
+    for (FlightPhase phase : {FlightPhase::Flying, FlightPhase::Gone, FlightPhase::Flying}) ASSERT_TRUE(Is(phase));
+    while (Bar(0).Stake() < 100) Bar(0).More();
+    Bar(0).OnBet();
+    ASSERT_TRUE(Await([&] { return bets == 1; }));
+    const double away = crash::SecondsTo(2) + 2 + 5 + 4; // a flight, the rest, the time for bets, and a part of the next flight
+    app.Pause();
+    for (double passed = 0; passed < away; passed += 0.1) practice.LetPass(0.1);
+    app.Resume(away);
+    ASSERT_TRUE(Await([&] { return Machine()->Phase() == FlightPhase::Flying && Bar(0).Bet().HasBet(); }, 1));
+    const double shown = std::stod(Machine()->m_CashValueText->GetText());
+    Bar(0).OnCashOut();
+    ASSERT_TRUE(Await([&] { return outs == 1; }, 5));
+    EXPECT_NEAR(won / Bar(0).Bet().Stake(), shown, 0.03) << "the server has paid what was shown";
+}
+
 }

@@ -155,7 +155,10 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 
 void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)
 {
-    if (event.CountDownValue > 0) Expect(1 - Ago());
+    const int before = std::exchange(m_Count, event.CountDownValue);
+    const double now = app().clock.Real();
+    if (m_Count > before && now >= m_CatchesUp && Hung() < LeastHang) m_Rest = std::max(0.0, m_Rest + now - m_Due);
+    if (m_Count > 0 && m_Count != before) Expect(1 - Ago()); // some servers tell the 1 again at the take-off
     if (event.CountDownValue == 1 && m_Phase == FlightPhase::Bets) Enter(FlightPhase::Rests);
     else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Gone && m_Loading->ActiveSelf()) OpenBets();
     else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Rests) Recount(event.CountDownValue);
@@ -207,7 +210,7 @@ void AirPlaneMachine::Launch(double crash, double at)
         for (auto& bar : m_Bars) bar->Open();
     }
     m_Crash = crash;
-    Expect(crash::SecondsTo(crash) - at);
+    Expect(crash::SecondsTo(crash) - at + m_Rest);
     m_Loading->SetActive(false);
     m_AirplaneLeaveText->SetActive(false);
     m_CashValueText->object().SetActive(true);
@@ -230,11 +233,11 @@ void AirPlaneMachine::Fly(double at)
 
 void AirPlaneMachine::Update()
 {
-    const Clock& clock = app().clock;
-    const double hung = clock.Real() - clock.RealDelta() - std::exchange(m_Seen, clock.Real());
+    const double hung = Hung();
+    m_Seen = app().clock.Real();
     if (m_Phase != FlightPhase::Flying) return;
     if (hung > LeastHang) Fly(m_Time + hung); // the server's plane flew on
-    m_Time += clock.Delta();
+    m_Time += app().clock.Delta();
     ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
 }
 
@@ -253,6 +256,8 @@ void AirPlaneMachine::OnFlight(const events::UpdateBingoValueDataEvent& event)
 }
 
 void AirPlaneMachine::CatchUp() { m_CatchesUp = app().clock.Real() + OldNews; }
+
+double AirPlaneMachine::Hung() const { return app().clock.Real() - app().clock.RealDelta() - m_Seen; }
 
 double AirPlaneMachine::Ago() const
 {

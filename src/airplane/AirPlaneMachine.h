@@ -59,7 +59,8 @@ private:
     bool HasBets() const;
     void Launch(double crash, double at); // at: seconds since the take-off
     void Fly(double at);
-    double Ago() const; // seconds for which the news that is heard now has waited, as the player was away or the phone hung
+    double Ago() const;  // seconds for which the news that is heard now has waited, as the player was away or the phone hung
+    double Hung() const; // seconds without a frame before this one
     void Expect(double seconds);
     void OpenBets();
     void Recount(int seconds);
@@ -91,6 +92,8 @@ private:
     double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
     double m_Seen = 0;                       // the real time of the last frame
     double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
+    double m_Rest = 0;                 // seconds between a flight's end and the next count, at servers that rest
+    int m_Count = 0;                   // the seconds that the room has told last
     bool m_IsSpread = false, m_HadBets = false;
     RoutineHandle m_BetsAgain;
     std::deque<double> m_CashOutRecordData; // past values, the newest first
