@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/AssetManager.h"
 #include "core/SocialEngine.h"
+#include "engine/Object.h"
 #include "engine/TestApp.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "lobby/LobbyMachineDownloader.h"
@@ -109,6 +110,27 @@ TEST_F(TileDownload, GoesOnWhenThePlayerComesBackToTheTab)
     tile->object().SetActive(true);
     EXPECT_TRUE(Await([&] { return !app->Shows("LOBBY_BUTTON_DOWNLOADER"); }));
     EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("game_asset"));
+}
+
+// The player has been in a game meanwhile, so the lobby has new tiles.
+TEST_F(TileDownload, IsShownByTheNextTileWhileItGoesOn)
+{
+    Open();
+    practice.Script(R"({"on": "files", "do": "delay", "seconds": 0.3, "times": 9})");
+    auto show = [&] {
+        auto* tile = app->Show<LobbyMachineDownloader>("lobby/tiles/downloader");
+        tile->Init("offer_three"); // any bundle will do
+        return tile;
+    };
+    auto* first = show();
+    first->OnClick();
+    ASSERT_TRUE(Await([&] { return first->m_Progress->Active(); }));
+    first->object().Destroy();
+    app->Step();
+    auto* next = show();
+    app->Step();
+    EXPECT_FALSE(next->m_Button->Active());
+    EXPECT_TRUE(Await([&] { return !next->object().ActiveSelf(); }));
 }
 
 TEST_F(TileDownload, IsOverOnAllTabsThatShowTheGame)

@@ -60,7 +60,8 @@ Routine LobbyMachineDownloader::Load(std::int64_t size)
     m_FileSize = size;
     m_Shown = m_Reported = 0;
     ShowButton(false);
-    co_await AssetBundleManager::Instance().Fetch(m_Name);
+    auto& bundles = AssetBundleManager::Instance();
+    co_await Finished(bundles.StartRoutine(bundles.Fetch(m_Name))); // it goes on, and is told, when the player leaves the lobby
     m_Complete = AssetManager::Instance().IsMachineBundleDownloaded(m_Name);
     if (!m_Complete) Fail();
 }
