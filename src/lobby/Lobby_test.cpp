@@ -371,6 +371,7 @@ TEST_F(LobbyTest, ARoomCountsDownToItsHours)
 }
 
 struct LoadingTest : LobbyTest {
+    LoadingTest() { Events::Instance().AddListener(lost, &Lost::On); }
     UIGameLoadingScreen* Begin()
     {
         SignIn(Tile("90T", 39));
@@ -379,6 +380,11 @@ struct LoadingTest : LobbyTest {
         return screen;
     }
     static float Shown(const UIGameLoadingScreen& screen) { return screen.m_ProgressBar->Process(); }
+
+    struct Lost : Tracked {
+        int times = 0;
+        void On(const ServerConnectionLostEvent&) { ++times; }
+    } lost;
 };
 
 TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
@@ -432,15 +438,24 @@ TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
     app.Step();
     EXPECT_THAT(entered, ElementsAre(39));
 
-    struct Lost : Tracked {
-        int times = 0;
-        void On(const ServerConnectionLostEvent&) { ++times; }
-    } lost;
-    Events::Instance().AddListener(lost, &Lost::On);
     Begin();
-    app.Step(40);
+    app.Pause();
+    app.Resume(40);
+    app.Step(20);
+    EXPECT_EQ(lost.times, 0) << "nothing could come while the game was in the background";
+    app.Step(20);
     EXPECT_EQ(lost.times, 1);
     EXPECT_EQ(entered.size(), 1u);
+}
+
+TEST_F(LoadingTest, LeavesALongDownloadItsTime)
+{
+    Begin();
+    SocialEngine::Instance().LoadGameView("90T", 39);
+    SocialEngine::Instance().StopAllRoutines(); // it is still downloaded
+    Events::Instance().Raise(AssetBundleLoadProgressEvent("another one", 1));
+    app.Step(40);
+    EXPECT_EQ(lost.times, 0);
 }
 
 }

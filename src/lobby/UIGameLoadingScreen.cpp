@@ -16,7 +16,7 @@
 namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
 constexpr float StepTakes = 2, LastStepTakes = 0.1f; // seconds in which the bar moves on
-constexpr double Patience = 30;                      // seconds without any progress
+constexpr float Patience = 30;                       // seconds without any progress, while the player is here
 
 // Until then what lines tell comes from that of the lobby, or of the game that the player leaves.
 bool IsGameThere() { return !SocialEngine::Instance().IsOpening(); }
@@ -36,7 +36,6 @@ void UIGameLoadingScreen::Register(ComponentTypes& types)
 void UIGameLoadingScreen::Init(int gameID)
 {
     m_GameID = gameID;
-    m_LastStep = app().clock.Real();
     m_IsFinishedInterstitial = !Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UIGameLoadingScreen::OnConnecting);
@@ -65,7 +64,7 @@ void UIGameLoadingScreen::OnConnecting(const events::ServerConnectionEvent&)
 void UIGameLoadingScreen::AddStep()
 {
     if (!IsGameThere()) return;
-    m_LastStep = app().clock.Real();
+    m_Waited = 0;
     m_CurrentBarValue += StepWorth;
     m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), m_CurrentBarValue >= Full ? LastStepTakes : StepTakes);
 }
@@ -73,7 +72,7 @@ void UIGameLoadingScreen::AddStep()
 // Counts what has been downloaded since the last call.
 void UIGameLoadingScreen::OnLoadingAsset(float percent)
 {
-    m_LastStep = app().clock.Real();
+    m_Waited = 0;
     m_CurrentBarValue += FilesWorth * (percent - std::exchange(m_CurrentDownloadProgress, percent));
     m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), 0);
 }
@@ -86,6 +85,7 @@ void UIGameLoadingScreen::OnProgress(const events::AssetBundleLoadProgressEvent&
 void UIGameLoadingScreen::Update()
 {
     if (m_Finished) return;
+    m_Waited = IsGameThere() ? m_Waited + app().clock.RealDelta() : 0; // a download has its own patience
     if (m_ProgressBar->Process() > 0.9999f && m_IsFinishedInterstitial) {
         m_Finished = true;
         if (m_GameMusic) SoundManager::Instance().PlayMusic(m_GameMusic, false);
@@ -94,7 +94,7 @@ void UIGameLoadingScreen::Update()
         ClosePopup();
         object().SetActive(false);
         Events::Instance().Raise(events::UIEnterGame(game));
-    } else if (m_ProgressBar->Process() < 0.9999f && app().clock.Real() - m_LastStep > Patience) {
+    } else if (m_ProgressBar->Process() < 0.9999f && m_Waited > Patience) {
         m_Finished = true;
         Events::Instance().Raise(events::ServerConnectionLostEvent(true, "the game didn't open"));
     }

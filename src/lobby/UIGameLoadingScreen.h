@@ -36,8 +36,8 @@ private:
 
     int m_GameID = 0;
     float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0; // up to 100
-    double m_LastStep = 0;
-    float m_Height = 0; // of the screen, when this opened
+    float m_Waited = 0;                                         // seconds since the last step
+    float m_Height = 0;                                         // of the screen, when this opened
     bool m_Finished = false, m_IsFinishedInterstitial = true;
 };
 
