@@ -113,6 +113,7 @@ Routine AssetBundleManager::Fetch(std::string name)
         HttpRequest& request = m_Downloads[file];
         if (request.Done()) {
             QA::Log("bundleBaseDownloadingURL: " + url);
+            bundles.Forget(own); // an older version only takes room
             request = app().http.Download(url, file);
         }
         for (; !request.Done(); co_await NextFrame()) TellProgress(BaseOf(own), request.Progress());

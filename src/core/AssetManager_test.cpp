@@ -172,6 +172,15 @@ TEST_F(AssetManagerTest, ViewsComeFromTheServerStayOnTheDeviceAndGo)
     EXPECT_THAT(server->Asked(), ElementsAre());
     EXPECT_THAT(app->Reports(), ElementsAre());
 
+    const std::size_t kept = app->files.player.List("bundles").size();
+    master.Write("paris/tower.xml", R"(<object name="Higher Tower"/>)");
+    PackBundles(master, served, "Android");
+    Begin();
+    SignIn();
+    ASSERT_TRUE(Open("Paris"));
+    EXPECT_TRUE(app->Shows("Higher Tower"));
+    EXPECT_EQ(app->files.player.List("bundles").size(), kept) << "the older version has gone";
+
     AssetManager::Instance().RemoveAssetBundleByName("paris");
     EXPECT_FALSE(AssetManager::Instance().IsMachineBundleDownloaded("Paris"));
     ASSERT_TRUE(Open("Rome"));
