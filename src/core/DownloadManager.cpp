@@ -10,7 +10,7 @@
 namespace {
 
 constexpr std::string_view Mark = "Download_";
-constexpr Http::Options Impatient{.timeout = 10}; // the game has something else to show
+constexpr float Patience = 10, AfterSilence = 3; // seconds: the game has something else to show
 
 bool IsKnownKind(std::string_view name)
 {
@@ -36,6 +36,7 @@ void DownloadManager::Download(Component& owner, std::vector<std::string> names,
 
 Routine DownloadManager::Process(DownloadPackage package)
 {
+    m_Patience = Patience;
     std::vector<std::string> own;
     for (const std::string& name : package.m_AssetsToLoad) own.push_back(FileName(name));
     const Folder& player = app().files.player;
@@ -62,8 +63,9 @@ Routine DownloadManager::Fetch(std::string name)
     std::string file = FileName(name), url = bundles.AddressOf(name);
     if (!player.Has(file)) {
         if (file.empty() || url.empty()) co_return;
-        HttpRequest request = app().http.Download(url, player.PathOf(file), Impatient);
+        HttpRequest request = app().http.Download(url, player.PathOf(file), {.timeout = m_Patience});
         co_await Finished(request);
+        m_Patience = request.Reply().status ? Patience : AfterSilence;
         if (!request.Ok()) {
             Log("donwnlaod file: " + name + ", error: " + request.Reply().error, LogLevel::Error);
             co_return;

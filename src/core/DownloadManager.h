@@ -35,4 +35,5 @@ private:
     Routine Fetch(std::string name);
     Routine AskSize(std::string url, std::function<void(std::int64_t)> told);
     JobQueue<DownloadPackage> m_Queue;
+    float m_Patience = 0; // seconds for the next file's server. The player waits, and one that was silent before may be gone
 };
