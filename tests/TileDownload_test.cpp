@@ -168,4 +168,20 @@ TEST_F(TileDownload, AGameThatMustBeFetchedIsAnnouncedAsTheOthersAre)
     EXPECT_EQ(SocialEngine::Instance().getCurrentViewName(), "D90E");
 }
 
+TEST_F(TileDownload, ALobbyWhoseTilesCantBeFetchedSaysSo)
+{
+    SmallData data({"lobby/game_asset.xml"});
+    App::Settings settings = TestApp::Headless();
+    settings.data = data.path.string();
+    app.emplace(settings);
+    RegisterFeatures(app->types);
+    SocialImpl::TheServer().url = practice.Url();
+    app->scene.Load("main");
+    app->Step();
+    ASSERT_TRUE(Await([&] { return app->Shows("Play"); }));
+    practice.Script(R"({"on": "files", "do": "drop", "times": 99})");
+    app->Tap("Play");
+    EXPECT_TRUE(Await([&] { return app->Shows("Error_connection_dialog-PopupSocialHandler"); }));
+}
+
 }

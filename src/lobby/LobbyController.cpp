@@ -3,6 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
+#include "core/events/Line.h"
 #include "core/events/Views.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Scene.h"
@@ -35,7 +36,9 @@ void LobbyController::Awake()
 void LobbyController::Start()
 {
     UIManager::Instance().LoadState(eUIState::Lobby);
-    AssetManager::Instance().GetAssetBundleByName(*this, "game_asset", "game_asset", [this](const TemplateRef& assets) { Build(assets); });
+    // Without its tiles, the player is led back to the start.
+    AssetManager::Instance().GetAssetBundleByName(*this, "game_asset", "game_asset", [this](const TemplateRef& assets) { Build(assets); },
+        [] { Events::Instance().Raise(events::ServerConnectionLostEvent(false)); });
 }
 
 // The tiles
