@@ -25,8 +25,7 @@ struct TileDownload : testing::Test {
     PracticeServer practice;
     std::optional<TestApp> app;
 
-    // Signs in, and comes to the lobby.
-    void Open(const App::Settings& settings = TestApp::Headless())
+    void Begin(const App::Settings& settings)
     {
         app.emplace(settings);
         RegisterFeatures(app->types);
@@ -34,6 +33,12 @@ struct TileDownload : testing::Test {
         app->scene.Load("main");
         app->Step();
         ASSERT_TRUE(Await([&] { return app->Shows("Play"); }));
+    }
+
+    // Signs in, and comes to the lobby.
+    void Open(const App::Settings& settings = TestApp::Headless())
+    {
+        Begin(settings);
         app->Tap("Play");
         ASSERT_TRUE(Await([] { return AssetManager::Instance().IsReady(); }));
         PopupManager::Instance().closeAll();
@@ -173,12 +178,7 @@ TEST_F(TileDownload, ALobbyWhoseTilesCantBeFetchedSaysSo)
     SmallData data({"lobby/game_asset.xml"});
     App::Settings settings = TestApp::Headless();
     settings.data = data.path.string();
-    app.emplace(settings);
-    RegisterFeatures(app->types);
-    SocialImpl::TheServer().url = practice.Url();
-    app->scene.Load("main");
-    app->Step();
-    ASSERT_TRUE(Await([&] { return app->Shows("Play"); }));
+    Begin(settings);
     practice.Script(R"({"on": "files", "do": "drop", "times": 99})");
     app->Tap("Play");
     EXPECT_TRUE(Await([&] { return app->Shows("Error_connection_dialog-PopupSocialHandler"); }));
