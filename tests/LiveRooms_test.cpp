@@ -1,6 +1,5 @@
 #include "SignedIn.h"
 #include "engine/Random.h"
-#include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "multibingo/MiniGameTabs.h"

@@ -3,7 +3,6 @@
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include "gameserver/RoundOverEvent.h"
-#include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/Presses.h"
 #include "models/PendingRounds.h"
@@ -277,7 +276,6 @@ TEST_F(Poker, KeepsTheWinOfAPlayerWhoLeaves)
     ASSERT_TRUE(Deal());
     double win = Machine()->GetTotalPrize();
     ASSERT_GT(win, 0);
-    ServerLine::Leave();
     SocialEngine::Instance().loadView("Lobby");
     auto& waiting = PendingRoundVOs();
     ASSERT_TRUE(Await([&] { return !waiting.empty(); }, 30));

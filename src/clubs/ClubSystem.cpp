@@ -208,8 +208,4 @@ void ClubSystem::CloseVisit()
     ReturnToLobby();
 }
 
-void ClubSystem::ReturnToLobby()
-{
-    ServerLine::Leave();
-    SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
-}
+void ClubSystem::ReturnToLobby() { SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY); }

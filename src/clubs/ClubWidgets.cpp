@@ -11,7 +11,6 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/ScrollView.h"
-#include "gameserver/ServerLine.h"
 #include "models/LobbyModel.h"
 #include <algorithm>
 

@@ -26,7 +26,6 @@
 #include "core/NotificationManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
-#include "gameserver/ServerLine.h"
 #include "models/TutorialManager.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/TextPopup.h"
@@ -88,9 +87,7 @@ void RegisterClubs(ComponentTypes& types)
     });
     for (const auto& [behaviour, page] : {std::pair{eOnClickBehaviour::open_club, ""}, {eOnClickBehaviour::open_club_event, "EventPage"}})
         ClickBehaviours::Instance().Set(behaviour, [page](const PopupVO&) {
-            if (ReadLoginData("is_block_enter_club").Bool()) return void(ShowMessage("club_blocked", [] { OpenSupport(); }));
-            if (!TutorialManager::Instance().HasLevelFor(TutorialManager::club_system)) return;
-            ServerLine::Leave(); // auto play would go on until the clubs are there
-            SocialEngine::Instance().LoadClubView(page);
+            if (ReadLoginData("is_block_enter_club").Bool()) ShowMessage("club_blocked", [] { OpenSupport(); });
+            else if (TutorialManager::Instance().HasLevelFor(TutorialManager::club_system)) SocialEngine::Instance().LoadClubView(page);
         });
 }

@@ -166,6 +166,7 @@ void SocialEngine::Show(const TemplateRef& view, const std::string& name)
     GameViewLoaded();
     std::string last = getCurrentViewName();
     if (currentView) {
+        Events::Instance().Raise(events::UILeaveViewEvent());
         BeforeViewGoes(*currentView);
         currentView->Destroy();
     }
@@ -178,6 +179,7 @@ void SocialEngine::LoadGameView(std::string name, int gameID)
     if (std::exchange(isLoadViewInProgress, true)) return;
     Curtain::Instance().Fall();
     CloseAllPopups();
+    Events::Instance().Raise(events::UILeaveViewEvent());
     ShowGameLoading(gameID);
     StartRoutine(LoadLater(std::move(name)));
     Storage::Instance().AddToRecentPlayedMachines(gameID);
@@ -191,6 +193,7 @@ void SocialEngine::LoadPage(std::string view, const std::string& pageName)
     if (std::exchange(isLoadViewInProgress, true)) return;
     Curtain::Instance().Fall();
     CloseAllPopups();
+    Events::Instance().Raise(events::UILeaveViewEvent());
     EffectManager::Instance().AddEffect("effect_club_loading");
     SetClubPage(pageName);
     StartRoutine(LoadLater(std::move(view)));

@@ -23,8 +23,8 @@ public:
 
     std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); } // the room that was joined last; null: none was
     bool HasRoom() const { return GetRoom() || !m_Joining.empty(); }                  // he is in one, or on his way there
-    std::vector<Table> GetUsers() const;           // everybody in the room, each as a table like those in events
-    bool IsPlaying() const { return m_IsPlaying; } // a round runs
+    std::vector<Table> GetUsers() const;                                 // everybody in the room, each as a table like those in events
+    bool IsPlaying() const { return m_IsPlaying && !client().Closed(); } // a round runs
 
     void FixedStep() override;
 

@@ -1,12 +1,11 @@
 #pragma once
+#include "core/events/Views.h"
 #include "engine/Component.h"
 #include "gameserver/GameLine.h"
 #include <memory>
 
-struct LobbyButtonVO;
-
-// Keeps a game's line for as long as its view lives. The server object outlives its connection, as a view that is closing may still
-// ask it for something.
+// Keeps a game's line until the player leaves its view, which can't open another one then: the next game may still be downloaded. The
+// server object outlives its connection, as a view that is closing may still ask it for something.
 //
 //   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
 class ServerLine final : public Component {
@@ -19,16 +18,15 @@ public:
         return opened;
     }
     void Close();
-    static void Leave(); // closes the lines of the current view: a room may have a small machine beside it
     GameLine* Server() const { return m_Server.get(); }
 
+    void Awake() override { Events::Instance().AddListener(*this, &ServerLine::OnLeave); }
     void FixedUpdate() override;
     void OnDestroy() override { Close(); }
 
 private:
+    void OnLeave(const events::UILeaveViewEvent&) { Close(); }
     void Take(std::unique_ptr<GameLine> server, const std::string& host, int port);
     std::unique_ptr<GameLine> m_Server;
     bool m_Open = false;
 };
-
-void GoToGame(const LobbyButtonVO& game); // from any view; a player who is in this game stays

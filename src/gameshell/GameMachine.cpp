@@ -162,7 +162,6 @@ void GameMachine::onServerError(const events::ServerInternalError&)
 // If the lost round had won something, the lobby pays it.
 void GameMachine::Reconnect()
 {
-    if (SocialEngine::Instance().IsOpening()) return; // the player has gone on to another game, which may still be downloaded
     m_Refusals = 0;
     m_Status.ball = {};
     Enter(Phase::Asked);

@@ -4,7 +4,6 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Date.h"
-#include "gameserver/ServerLine.h"
 #include "gameshell/LevelUps.h"
 #include "ui/PopupManager.h"
 
@@ -44,7 +43,6 @@ void MultiplayerClosed::Init(const std::string& startTime, const std::string& en
 
 void MultiplayerClosed::Leave()
 {
-    ServerLine::Leave();
     PopupManager::Instance().closeAll();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
 }

@@ -2,7 +2,6 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
-#include "gameserver/ServerLine.h"
 #include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
 #include "ui/PopupManager.h"

@@ -4,7 +4,6 @@
 #include "core/StoredValue.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
-#include "gameserver/ServerLine.h"
 #include "ui/BasicPopup.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
@@ -44,7 +43,6 @@ void HomeButton::OnHomeClick()
 {
     if (std::ranges::count(m_AsksIn, SocialEngine::Instance().getCurrentViewName()))
         return void(PopupManager::Instance().Open({.popup = "popup_back_to_lobby"}));
-    ServerLine::Leave();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
     if (FirstBackLobby && m_ShowSecondDayBonus && Promised > 0) ShowSecondDayBonus();

@@ -4,7 +4,6 @@
 #include "core/SocialEngine.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
-#include "gameserver/ServerLine.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/UpdateRibben.h"

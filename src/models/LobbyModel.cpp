@@ -1,6 +1,7 @@
 #include "models/LobbyModel.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/App.h"
@@ -185,6 +186,12 @@ bool LobbyButtonVO::IsForLoyal() const
 }
 
 bool LobbyButtonVO::IsOpen() const { return !IsLocked() && !IsComingSoon() && !IsForLoyal(); }
+
+void GoToGame(const LobbyButtonVO& game)
+{
+    SocialEngine& engine = SocialEngine::Instance();
+    if (engine.getCurrentViewName() != game.ReferenceID) engine.LoadGameView(game.ReferenceID, game.id);
+}
 
 // Happy hours and jackpots
 

@@ -38,6 +38,7 @@ struct LobbyButtonVO {
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }
     double OpenTime = 0; // when a video has opened it last
 };
+void GoToGame(const LobbyButtonVO& game); // from any view; a player who is in this game stays
 const Fields<LobbyButtonVO>& FieldsOf(LobbyButtonVO*);
 
 // What the lobby shows: the tiles of each tab, which of them a video can open, and how large a part of each jackpot can be won.

@@ -321,7 +321,6 @@ void BingoRoom::Sound(std::string_view key, bool force)
 
 void BingoRoom::Update()
 {
-    const bool isHere = !SocialEngine::Instance().IsOpening(); // else the player has left for another game, which may still be downloaded
-    if (isHere && m_Joined && m_Server->IsPlaying() && AwaitsBalls()) Balls().Await(app().clock.Delta());
+    if (m_Joined && m_Server->IsPlaying() && AwaitsBalls()) Balls().Await(app().clock.Delta());
     if (bool has = HasCards(); !std::exchange(m_HadCards, has) && has) AwayWins::Remember();
 }

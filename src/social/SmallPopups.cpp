@@ -9,7 +9,6 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
-#include "gameserver/ServerLine.h"
 #include "models/Friends.h"
 #include <cmath>
 
@@ -87,7 +86,6 @@ void PopupBackToLobby::Register(ComponentTypes& types)
 
 void PopupBackToLobby::Confirm()
 {
-    ServerLine::Leave();
     ClosePopup();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
 }

@@ -6,7 +6,6 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
-#include "gameserver/ServerLine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "social/TournamentArena.h"

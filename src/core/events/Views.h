@@ -18,6 +18,7 @@ struct UIEnterGame : GameEvent { // the game is there, and the loading screen ha
 };
 struct UILanguageUpdate : GameEvent {};
 
+struct UILeaveViewEvent : GameEvent {}; // the player leaves the view, which lives on until the next one is there
 struct UILoadViewEvent : GameEvent {
     UILoadViewEvent(std::string next, std::string last) : view(std::move(next)), last_view(std::move(last)) {}
     std::string view, last_view; // last_view: empty for the first view
