@@ -13,6 +13,14 @@ void EffectManager::Register(ComponentTypes& types)
         .Field("popupLayer", &EffectManager::m_EffectPopupLayer);
 }
 
+void EffectManager::Awake() { Events::Instance().AddListener(*this, &EffectManager::OnLeave); }
+
+void EffectManager::OnLeave(const events::UILeaveViewEvent&)
+{
+    list.clear();
+    for (Object* effect : getLayer(eEffectLayer::NormalEffect).Children()) effect->Destroy();
+}
+
 void EffectManager::AddEffect(const std::string& name)
 {
     if (name == EffectNameConstants::m_EffectWait) {

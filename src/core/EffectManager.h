@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Manager.h"
+#include "core/events/Views.h"
 #include "engine/Templates.h"
 #include <string>
 #include <string_view>
@@ -11,7 +12,7 @@ struct EffectNameConstants {
 };
 
 // Shows named effects over the view: bursts of coins, loaders, stars. A template is looked for in the configured list, else it
-// is data/effect/<name>.xml. An effect ends itself or is removed by its name.
+// is data/effect/<name>.xml. An effect ends itself or is removed by its name. Those below the popups belong to the view, and end with it.
 class EffectManager : public Manager<EffectManager> {
 public:
     static void Register(ComponentTypes& types);
@@ -35,6 +36,7 @@ public:
     int WaitEffectCount = 0, WaitPurchaseCount = 0; // open requests for the two wait effects
     Ref<Object> currentEffect;
 
+    void Awake() override;
     void Update() override;
 
     std::vector<TemplateRef> m_EffectList;
@@ -42,6 +44,7 @@ public:
 
 private:
     friend class Busy;
+    void OnLeave(const events::UILeaveViewEvent&);
     std::vector<TemplateRef> list;
     int lastIndex = 0;
     Ref<Object> target;

@@ -39,11 +39,6 @@ void UIJackpot::Awake()
     bus.AddListener(*this, &UIJackpot::onCards);
 }
 
-void UIJackpot::OnDestroy()
-{
-    if (m_Sign) m_Sign->Destroy();
-}
-
 // The pool
 
 void UIJackpot::onServerLogin(const ServerLoginEvent& e) { Begin(double(e.jackpot_min_bet.value_or(0)), e.jackpot); }
@@ -133,8 +128,8 @@ bool UIJackpot::ShowWin()
 void UIJackpot::Celebrate(double won)
 {
     if (const IGame* game = OpenGame::Game(); game && won < game->GetTotalPrize()) {
-        m_Sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
-        auto* amount = m_Sign ? m_Sign->GetBelow<RollingAmount>() : nullptr;
+        Object* sign = EffectManager::Instance().Add("small_jackpot", EffectManager::eEffectLayer::NormalEffect);
+        auto* amount = sign ? sign->GetBelow<RollingAmount>() : nullptr;
         if (!amount) return;
         amount->Roll(won, 1);
         Stage::Instance().Enter(*amount, Act::Round); // a new level or free games would hide it

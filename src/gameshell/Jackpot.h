@@ -28,7 +28,6 @@ public:
 
     void Awake() override;
     void Start() override { object().SetActive(m_IsKnown); } // hidden until the server tells of a jackpot
-    void OnDestroy() override;
 
 protected:
     virtual void onRoundOver(const events::ServerRoundOverResponseEvent& e);
@@ -52,7 +51,6 @@ private:
     void Show(double amount); // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     bool m_IsWon = false; // by the player, in this round
-    Ref<Object> m_Sign;   // over the game, which the player may leave before it ends
     double m_MinBet = 0;
     int m_RoundsUntilRating = 0; // until a winner is asked to rate the game
 };

@@ -1,6 +1,5 @@
 #include "ui/effects/WinCelebration.h"
 #include "core/EffectManager.h"
-#include "core/events/Views.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
@@ -79,7 +78,6 @@ void WinCelebration::Register(ComponentTypes& types)
 void WinCelebration::Start()
 {
     if (m_Steps.empty()) return Leave();
-    Events::Instance().AddListener(*this, &WinCelebration::OnView);
     if (Object* bright = m_Bright.empty() ? nullptr : object().scene().Find(m_Bright); bright && !bright->Get<SortLayer>())
         m_Lifted = bright->Add<SortLayer>();
     float seconds = m_Steps.back().seconds;
@@ -136,9 +134,6 @@ void WinCelebration::Leave()
     if (std::exchange(m_Leaving, true)) return;
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, 0.35f).SetOwner(*this).OnComplete([this] { object().Destroy(); });
 }
-
-// The player has left the game.
-void WinCelebration::OnView(const events::UILoadViewEvent&) { object().Destroy(); }
 
 void WinCelebration::OnDestroy()
 {

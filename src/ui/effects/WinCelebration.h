@@ -11,9 +11,6 @@ class Graphic;
 class Text;
 class RollingAmount;
 class SortLayer;
-namespace events {
-struct UILoadViewEvent;
-}
 
 // One of the steps through which the celebration of a great win climbs. data/effect/wins.xml has them all, the smallest first.
 struct WinStep {
@@ -48,7 +45,6 @@ private:
     void Climb(std::size_t step);
     void LeaveAfter(float seconds);
     void Leave();
-    void OnView(const events::UILoadViewEvent&);
     Ref<Object> m_Shown;
     Ref<SortLayer> m_Lifted;
     bool m_Leaving = false;
