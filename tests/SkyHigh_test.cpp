@@ -1,11 +1,16 @@
 #include "SignedIn.h"
 #include "airplane/AirPlaneMachine.h"
+#include "core/DownloadManager.h"
 #include "core/Events.h"
 #include "core/events/LowBalance.h"
+#include "engine/Files.h"
+#include "engine/Png.h"
 #include "engine/Random.h"
 #include "engine/TextField.h"
+#include "models/TutorialManager.h"
 #include "practice/TestPlayer.h"
 #include "rules/crash/CrashCurve.h"
+#include "shop/ShopWindowEvents.h"
 #include "ui/BasicPopup.h"
 #include "ui/PopupManager.h"
 #include <cstdlib>
@@ -331,6 +336,22 @@ TEST_F(SkyHigh, KeepsNewsFromWhoeverBetsOnTheNextFlight)
     ASSERT_TRUE(Is(FlightPhase::Bets));
     ASSERT_TRUE(Is(FlightPhase::Flying));
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
+    Bar(0).OnCashOut();
+    EXPECT_TRUE(Await([] { return PopupManager::Instance().HasPopup(); }, 5));
+}
+
+TEST_F(SkyHigh, ShowsNoOffersWhileABetIsInTheAir)
+{
+    practice.Script(R"({"room": {"crash": 5}})");
+    TutorialManager::Instance().Init(Table()); // it holds offers back
+    auto banner = SocialImpl::Instance().FirstContent(ExternalContentVO::TypeEnum::popup);
+    banner->Triggers.Read(Table{{"exit_bank", 1}});
+    app.files.player.Write(DownloadManager::FileName(banner->FileName()), WritePng(Bitmap(400, 300, 4), false));
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    Events::Instance().Raise(events::UIShopClose());
+    app.Step(0.2f);
+    EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "it would hide the cash-out button";
     Bar(0).OnCashOut();
     EXPECT_TRUE(Await([] { return PopupManager::Instance().HasPopup(); }, 5));
 }

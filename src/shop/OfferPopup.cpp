@@ -54,9 +54,9 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
     std::string asset = picture ? PicturePopup : AssetOf(offer->Type), name = asset + offer->ID;
     if (popups.HasPopup(name) || (picture && !DownloadManager::Read(file))) return false;
 
-    auto show = [offer, name, low = Offers::Instance().IsForLowBalance()](const TemplateRef& from) {
+    auto show = [offer, name, low = Offers::Instance().IsForLowBalance(), act = Offers::Instance().Turn()](const TemplateRef& from) {
         if (PopupManager::Instance().HasPopup(name)) return;
-        auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}));
+        auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name, .act = act}));
         if (!popup) return;
         popup->m_Offer = offer;
         if (popup->m_TooLittle) popup->m_TooLittle->SetActive(low);

@@ -7,6 +7,7 @@
 #include "engine/Object.h"
 #include "models/NewUserPigBankData.h"
 #include "shop/Shop.h"
+#include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 
@@ -76,7 +77,7 @@ void PopupPigBank::Register(ComponentTypes& types)
 bool PopupPigBank::Open(const std::shared_ptr<ExternalContentVO>&)
 {
     PigBankState bank = PigBankState::Now();
-    return bank.exists && !bank.free && !PopupManager::Instance().HasPopup(Sold) && OpenPopup(Sold);
+    return bank.exists && !bank.free && !PopupManager::Instance().HasPopup(Sold) && OpenPopup(Sold, Offers::Instance().Turn());
 }
 
 void PopupPigBank::OpenFree()

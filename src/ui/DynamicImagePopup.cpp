@@ -2,6 +2,7 @@
 #include "core/DownloadManager.h"
 #include "engine/ComponentTypes.h"
 #include "ui/ClickBehaviours.h"
+#include "ui/Offers.h"
 #include "ui/PopupManager.h"
 
 void DynamicImagePopup::Register(ComponentTypes& types)
@@ -15,7 +16,7 @@ bool DynamicImagePopup::Open(const std::shared_ptr<const PopupVO>& popup)
 {
     if (!popup || !ClickBehaviours::Instance().CanRun(*popup) || !DownloadManager::Read(popup->FileName())) return false;
     auto& popups = PopupManager::Instance();
-    auto* opened = popups.Open<DynamicImagePopup>({.popup = "popup_dynamic_image"});
+    auto* opened = popups.Open<DynamicImagePopup>({.popup = "popup_dynamic_image", .act = Offers::Instance().Turn()});
     if (!opened) return false;
     opened->m_Popup = popup;
     opened->m_Picture->onExpired.Add(*opened, [opened] { PopupManager::Instance().RemovePopup(*opened); });

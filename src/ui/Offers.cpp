@@ -22,11 +22,12 @@ constexpr Source Sources[] = {
     {Type::pig_bank, Offers::Moment | Offers::Personal | Offers::JustPigBank, false, false},
 };
 
+bool IsOfLobby(eTriggerType trigger) { return trigger == eTriggerType::enter_lobby || trigger == eTriggerType::back_to_lobby; }
+
 bool IsHeldBack(eTriggerType trigger)
 {
-    bool lobby = trigger == eTriggerType::enter_lobby || trigger == eTriggerType::back_to_lobby;
     const auto& tutorial = TutorialManager::Instance();
-    return (lobby && !tutorial.IsFinish(TutorialManager::po_enter_lobby)) || tutorial.HaveUnlockSystem();
+    return (IsOfLobby(trigger) && !tutorial.IsFinish(TutorialManager::po_enter_lobby)) || tutorial.HaveUnlockSystem();
 }
 
 }
@@ -42,6 +43,7 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
     bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger), promoted = false;
     bool mayBuy = IsStoreReady && IsStoreReady() && (always || !session.GetUserVO().IsUserPurchaseBlocked.Get());
     m_ForLowBalance = always;
+    m_Turn = occasion == Moment && !IsOfLobby(trigger) ? Act::News : Act::Asked; // the lobby has an order of its own
     for (const Source& source : Sources) {
         auto open = m_Openers.find(source.type);
         if (open == m_Openers.end() || !(source.occasions & occasion) || (source.gated && heldBack) || (source.sells && !mayBuy)) continue;
@@ -52,6 +54,7 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
         }
     }
     m_ForLowBalance = false;
+    m_Turn = Act::Asked;
     return promoted;
 }
 

@@ -2,6 +2,7 @@
 #include "backend/ExternalContentVO.h"
 #include "engine/App.h"
 #include "models/Adverts.h"
+#include "ui/Stage.h"
 #include <functional>
 #include <map>
 #include <memory>
@@ -27,6 +28,7 @@ public:
     bool ShowFeatured(Type type, int feature) const; // records with this feature id, which banners name. True when one opened
     bool Opens(Type type) const { return m_Openers.contains(type); }
     bool IsForLowBalance() const { return m_ForLowBalance; } // what opens now is shown because the player can't pay, and tells him so
+    Act Turn() const { return m_Turn; }                      // of what opens now
 
     std::function<void(bool chips)> OpenShop; // empty until the shop has registered
     std::function<bool()> OpenBonus;          // a bonus that the player can collect; false when there is none now
@@ -42,4 +44,5 @@ public:
 private:
     std::map<Type, Open> m_Openers;
     mutable bool m_ForLowBalance = false;
+    mutable Act m_Turn = Act::Asked;
 };
