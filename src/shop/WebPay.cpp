@@ -18,10 +18,6 @@ const LoginValue<bool> IsZembra{"is_zembra", false};
 
 constexpr float Every = 5; // seconds between two requests for new payments
 
-struct WebOrders {
-    bool any = false; // the player has been sent to a payment page since he signed in
-};
-
 using enum eLocalizationLanguages;
 
 bool SpeaksPortuguese()
@@ -158,7 +154,8 @@ Request& CallGetSecretPurchase()
 
 void LookForLatePayments()
 {
-    if (SocialImpl::Instance().Own<WebOrders>().any) CallGetSecretPurchase().InBackground();
+    const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
+    if (user.IsSecretBank || user.IsSecretPo || IsZembra) CallGetSecretPurchase().InBackground();
 }
 
 Request& CallCollectSecretBankItem(int pendingID)
@@ -193,7 +190,6 @@ void WaitSecretPurchaseEffect::Register(ComponentTypes& types)
 void WaitSecretPurchaseEffect::Start()
 {
     OverTheGame::Start();
-    SocialImpl::Instance().Own<WebOrders>().any = true;
     Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnPaid);
     StartRoutine(Poll());
 }

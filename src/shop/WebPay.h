@@ -33,7 +33,7 @@ Request& CallGetProductHash(const std::string& productHash);                    
 std::vector<events::UISecretBankPurchaseComplete::Payment> ReadPayments(const Value& list);    // "purchase_pending" of the backend
 
 Request& CallGetSecretPurchase();                  // asks for payments that arrived: UISecretBankPurchaseComplete
-void LookForLatePayments();                        // the same, for a player who has stopped waiting for his payment
+void LookForLatePayments();                        // the same, for a player who may have paid while nothing waited for it
 Request& CallCollectSecretBankItem(int pendingID); // UIPurchaseCoinsCollect
 
 // Covers the screen while the player pays in the browser. It looks for the payment every few seconds, and when he presses a button.
