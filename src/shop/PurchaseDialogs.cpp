@@ -87,7 +87,6 @@ void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 
 void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
 {
-    ForgetCollected(); // what the backend still lists after a refusal is offered again
     if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
     auto* box = ShowMessage("purchase_fail", [] { OpenSupport(Support); });
     if (box && !event.msg.empty()) box->m_TextLabel->SetText(Localize("purchase_fail_text") + " " + event.msg); // the backend's reason
@@ -242,6 +241,8 @@ void PurchaseFlowPopup::onSupportClicked()
 void PurchaseFlowPopup::onCollectClicked()
 {
     if (Shop* shop = Shop::Instance()) shop->CollectWebPurchase(m_SecretBankPendingID, m_Coins);
+    // If that fails, it is offered again as soon as the backend lists it again.
+    if (auto* dialogs = SocialImpl::Instance().Get<PopupStoreHandler>()) dialogs->ForgetCollected();
     ClosePopup();
 }
 

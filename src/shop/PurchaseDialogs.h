@@ -16,6 +16,7 @@ class PopupStoreHandler final : public Tracked {
 public:
     PopupStoreHandler();
     void ShowPendingPurchase(); // called in the lobby: shows web payments, and purchases that the player hasn't seen yet
+    void ForgetCollected();     // web payments that the player collects aren't offered any more
 
 private:
     void OnVerification(const events::UIPurchaseVerification&);
@@ -27,7 +28,6 @@ private:
     void OnPaymentPage(const events::UIGetZembraPurchaseHashComplete& event);
     void TellWhatHeGot();
     void OfferToCollect();
-    void ForgetCollected();
 
     std::map<std::string, Ref<BasicPopup>> m_Told; // the window of each purchase, by transaction
     struct WebPayment {

@@ -458,11 +458,15 @@ void Shop::CollectWebPurchase(int pending, double coins)
     auto known = std::ranges::find(own, pending, [](const auto& purchase) { return purchase->pending; });
     auto purchase =
         known != own.end() ? *known : m_Purchases.Add({.account = Account(), .coins = coins, .pending = pending, .state = State::Paid});
-    auto remove = [shop = Ref<Shop>(this), purchase](Reply&) {
-        if (shop) shop->m_Purchases.Remove(purchase);
-    };
-    CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [shop = Ref<Shop>(this), pending](Reply& reply) {
+    // An answer may also come late, after the call has failed.
+    CallCollectSecretBankItem(pending)
+        .Always([shop = Ref<Shop>(this), purchase, pending](Reply& reply) {
+        if (!shop) return;
+        shop->m_Purchases.Remove(purchase);
+        if (reply.Ok()) shop->m_Collected.insert(pending);
+    }).Refused([](Reply& reply) {
         Raise<UIPurchaseFail>(reply.data["msg"].Text());
-        if (shop) shop->m_Collected.erase(pending);
+    }).OnEnd(*this, [this, pending](Request::Result result) {
+        if (result != Request::Result::Ok) m_Collected.erase(pending);
     });
 }

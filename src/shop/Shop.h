@@ -36,7 +36,7 @@ public:
     // The player collects himself what he has paid for on the web. The shop remembers it until there is an answer.
     std::vector<Purchases::One> WebPurchases() const; // those that the player has begun to collect, perhaps on another day
     void CollectWebPurchase(int pending, double coins);
-    bool HasCollected(int pending) const { return m_Collected.contains(pending); } // since the sign-in, or begun to; false after a refusal
+    bool HasCollected(int pending) const { return m_Collected.contains(pending); } // since the sign-in, or begins to; false after a failure
 
 private:
     void OnStoreOpen(bool open) override;
