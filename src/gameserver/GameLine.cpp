@@ -80,13 +80,12 @@ void GameLine::Disconnect()
 void GameLine::Lost(const std::string& reason)
 {
     QA::Log("Connection lost; reason: " + reason);
-    if (!m_Profile.isGame) {
-        Disconnect();
-        if (reason == "kick") AskForClaims(); // the backend tells whether the account is open on another device
-        return;
-    }
-    Leave();
-    Events::Instance().Raise(events::ServerConnectionLostEvent(true, reason));
+    const bool isThrownOut = reason == "kick";
+    if (m_Profile.isGame) {
+        Leave();
+        Events::Instance().Raise(events::ServerConnectionLostEvent(true, reason));
+    } else Disconnect();
+    if (isThrownOut) AskForClaims(); // the backend tells whether the account is open on another device
 }
 
 void GameLine::Take(const wire::Event& event)

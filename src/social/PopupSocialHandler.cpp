@@ -168,9 +168,11 @@ template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader()
 void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
-    EffectManager::Instance().removeAll();            // nobody waits any more
-    const bool locked = event.error == "game_locked"; // the server's word for a game above the player's level
-    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event.is_game_play] {
+    EffectManager::Instance().removeAll(); // nobody waits any more
+    const char* why = "connection_error";
+    if (event.error == "game_locked") why = "game_locked"; // the server's word for a game above the player's level
+    if (event.error == "no session") why = "other_device";
+    ShowMessage(why, [inGame = event.is_game_play] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });
