@@ -170,6 +170,24 @@ TEST_F(ParisLive, IsAsItWasForAPlayerWhoComesBack)
     }
 }
 
+TEST_F(ParisLive, ShowsTheFirstBingosToWhoeverComesBack)
+{
+    practice.Script(
+        R"({"room": {"start": true, "bingos": 90, "cards": [[1,16,31,46,61, 2,17,32,47,62, 3,18,0,48,63, 4,19,33,49,64, 5,20,34,50,65]],
+        "balls": [3,18,48,63]}})");
+    auto isFirst = [&] { return !Room()->m_BingoUsersView->m_Empty.front()->ActiveSelf(); };
+    ASSERT_TRUE(Await([&] {
+        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        TapAll();
+        if (app.Shows("Card/Bingo")) Cards().front()->Claim();
+        return isFirst();
+    }));
+    Speed(0);
+    Leave();
+    Enter();
+    EXPECT_TRUE(Await(isFirst, 10));
+}
+
 TEST_F(ParisLive, AsksForNothingMoreWhenTheRoundIsOver)
 {
     Play(1);

@@ -25,7 +25,7 @@ void ParisRoom::Prepare()
     CalledRoom::Prepare();
     Close();
     m_Phase = Phase::Bingos;
-    m_Rank = 0;
+    m_Winners.clear();
     CardsCounted();
 }
 
@@ -72,9 +72,10 @@ void ParisRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& pattern)
     card.bingo = true;
     --m_Wins;
     const int times = HasSandwich(hand, card) ? rooms::SandwichPays : 1;
-    int factor = m_Rank < int(m_Paris.factors.size()) ? m_Paris.factors[std::size_t(m_Rank)] : 1;
+    int factor = m_Winners.size() < m_Paris.factors.size() ? m_Paris.factors[m_Winners.size()] : 1;
+    m_Winners.push_back(hand.name);
     Give(hand, rooms::RewardOf(float(ThisRound().prize) / float(m_Rules.cardPrice), hand.now.price) * factor * times);
-    TellWin(hand, card, pattern, {{"tournament", ++m_Rank}, {"tournament_multi_prize", factor}});
+    TellWin(hand, card, pattern, {{"tournament", int(m_Winners.size())}, {"tournament_multi_prize", factor}});
     Set({{"totalWinCount", m_Wins}});
     if (m_Wins <= 0) StartHunt();
 }
@@ -156,6 +157,10 @@ void ParisRoom::Returned(Hand& hand)
     if (m_Phase != Phase::Bingos)
         told = told.With({{"treasure_hunt_pattern_format", m_Hunt->cells}, {"treasure_hunt_pattern_name", m_Hunt->name}});
     Tell(*hand.guest, "resume", told);
+    for (std::size_t i = 0; i < std::min(m_Winners.size(), m_Paris.factors.size()); ++i) // he sees them, and the chat is silent
+        if (auto user = Room().Find(m_Winners[i]))
+            Tell(*hand.guest, "bingo",
+                Table{{"id", user->id}, {"tournament", int(i) + 1}, {"tournament_multi_prize", m_Paris.factors[i]}, {"isFake", true}});
 }
 
 void ParisRoom::Script(const Value& told)

@@ -38,7 +38,7 @@ private:
     double PayGuess(Hand& hand);
 
     Phase m_Phase = Phase::Bingos;
-    int m_Rank = 0;
+    std::vector<std::string> m_Winners; // of each bingo, by the names of their hands
     const ParisRules::Hunt* m_Hunt = nullptr;
     double m_Treasure = 0;                    // in prices of a card
     std::map<std::string, Guess> m_Guesses;   // by the name of the hand
