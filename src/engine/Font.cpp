@@ -90,7 +90,7 @@ float Font::DigitWidth()
 
 bool Font::Load(std::uint32_t glyph, const Look& look, float shift)
 {
-    if (!m_Face || FT_Set_Char_Size(m_Face, FT_F26Dot6(look.size * 64), 0, 72, 72)) return false;
+    if (!m_Face || !glyph || FT_Set_Char_Size(m_Face, FT_F26Dot6(look.size * 64), 0, 72, 72)) return false; // 0 shows nothing
     if (FT_Load_Glyph(m_Face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) || m_Face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
         return false;
     FT_Outline& outline = m_Face->glyph->outline;
@@ -177,7 +177,8 @@ Font& Fonts::Get(Face face)
     auto& font = m_Fonts[int(face)];
     if (!font) {
         if (!m_Library) FT_Init_FreeType(&m_Library);
-        std::string name = face == Face::Display ? "fonts/Dosis-ExtraBold.otf" : "fonts/Quicksand-Bold.ttf";
+        static constexpr const char* Names[] = {"Dosis-ExtraBold.otf", "Quicksand-Bold.ttf", "NotoEmoji-Bold.ttf"};
+        std::string name = "fonts/" + std::string(Names[int(face)]);
         font = std::make_unique<Font>(m_Library, m_Files.Read(name).value_or(""));
         if (!font->Readable()) Log("Font " + name + " can't be read");
     }
@@ -190,8 +191,11 @@ Fonts::Found Fonts::Find(Face face, char32_t code)
     if (auto* character = font.Find(code)) return {&font, *character};
     Font& other = Get(face == Face::Display ? Face::Body : Face::Display);
     if (auto* character = other.Find(code)) return {&other, *character};
-    // joins and marks that show nothing
-    if (code < 32 || code == 0x200b || code == 0x200d || (code >= 0xfe00 && code <= 0xfe0f)) return {&font, {}};
+    // joins and marks that show nothing, and the color of an emoji's skin
+    if (code < 32 || code == 0x200b || code == 0x200d || (code >= 0xfe00 && code <= 0xfe0f) || (code >= 0x1f3fb && code <= 0x1f3ff))
+        return {&font, {}};
+    Font& emoji = Get(Face::Emoji);
+    if (auto* character = emoji.Find(code)) return {&emoji, *character};
     if (auto* character = font.Find(U'?')) return {&font, *character};
     return {&font, {}};
 }

@@ -10,7 +10,7 @@ class Files;
 struct FT_FaceRec_;
 struct FT_LibraryRec_;
 
-enum class Face : std::uint8_t { Display, Body }; // rounded and fat for the game; lighter for long texts
+enum class Face : std::uint8_t { Display, Body, Emoji }; // rounded and fat for the game; lighter for long texts; for what players write
 
 // One font file. Lengths are parts of the font size.
 class Font {
@@ -83,7 +83,7 @@ public:
         Font* font;
         Font::Character character;
     };
-    Found Find(Face face, char32_t code); // from the other font, or a question mark, when this one lacks it
+    Found Find(Face face, char32_t code); // from another font, or a question mark, when this one lacks it
     Font& Get(Face face);
     const std::shared_ptr<Strike>& Take(Font& font, Font::Look look);
     void Tidy(); // forgets sizes that weren't shown for long
@@ -94,7 +94,7 @@ private:
     const Files& m_Files;
     Atlas& m_Atlas;
     FT_LibraryRec_* m_Library = nullptr;
-    std::unique_ptr<Font> m_Fonts[2];
+    std::unique_ptr<Font> m_Fonts[3];
     struct Entry {
         Font* font;
         Font::Look look;

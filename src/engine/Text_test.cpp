@@ -88,6 +88,16 @@ TEST_F(TextTest, MarkUpIsForUsAndNotForPlayers)
     EXPECT_EQ(text.PlainText(), "<b>me</b>");
 }
 
+TEST_F(TextTest, ShowsWhatPlayersWriteWithTheirPhones)
+{
+    auto width = [&](const char* words) {
+        text.SetText(words);
+        return text.MeasuredSize().x;
+    };
+    EXPECT_GT(width("\U0001F340"), width("?") * 1.5f);
+    EXPECT_EQ(width("\U0001F44D\U0001F3FD"), width("\U0001F44D")) << "its color is no sign of its own";
+}
+
 TEST_F(TextTest, DigitsOfRollingNumbersAreEquallyWide)
 {
     text.m_EvenDigits = true;
