@@ -448,6 +448,14 @@ TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
     EXPECT_EQ(entered.size(), 1u);
 }
 
+TEST_F(LoadingTest, StaysWhenAPaymentComesThrough)
+{
+    Begin();
+    PopupManager::Instance().MakeRoom();
+    app.Step(0.1f);
+    EXPECT_TRUE(app.Shows("popup_game_loader"));
+}
+
 TEST_F(LoadingTest, LeavesALongDownloadItsTime)
 {
     Begin();

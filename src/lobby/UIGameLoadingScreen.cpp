@@ -36,6 +36,7 @@ void UIGameLoadingScreen::Register(ComponentTypes& types)
 void UIGameLoadingScreen::Init(int gameID)
 {
     m_GameID = gameID;
+    m_MustBeAnswered = true; // a payment that comes through now waits: without this screen nobody would tell that the game begins
     m_IsFinishedInterstitial = !Adverts::Instance().ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UIGameLoadingScreen::OnConnecting);
