@@ -93,6 +93,7 @@ TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
     app.Tap("OVERLAY_UPDATE_NOW_RIBBON");
     app.Step(0.5f);
     EXPECT_TRUE(PopupManager::Instance().HasPopup()) << "the game is newer than the program";
+    EXPECT_FALSE(LobbyModel::Find(99)->IsOpen()) << "no tournament leads there";
 }
 
 TEST_F(LobbyTest, LargeTilesLieOnOnePageAndCoverNobody)

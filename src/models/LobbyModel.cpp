@@ -185,7 +185,11 @@ bool LobbyButtonVO::IsForLoyal() const
     return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
 }
 
-bool LobbyButtonVO::IsOpen() const { return !IsLocked() && !IsComingSoon() && !IsForLoyal(); }
+bool LobbyButtonVO::IsOpen() const
+{
+    const bool known = SocialEngine::Instance().IsViewExist(ReferenceID); // else it is newer than the program
+    return known && !IsLocked() && !IsComingSoon() && !IsForLoyal();
+}
 
 void GoToGame(const LobbyButtonVO& game)
 {
