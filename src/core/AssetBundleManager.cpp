@@ -149,11 +149,17 @@ void AssetBundleManager::Use(const std::string& name)
 
 Routine AssetBundleManager::Load(std::string name)
 {
-    co_await Fetch(name);
-    const Listed* listed = Find(name);
-    std::string error = listed ? app().files.bundles.Mount(name, listed->version) : "the server has none";
+    std::string error;
+    for (bool again : {false, true}) {
+        co_await Fetch(name);
+        const Listed* listed = Find(name);
+        const bool came = listed && app().files.bundles.Has(name, listed->version);
+        error = listed ? app().files.bundles.Mount(name, listed->version) : "the server has none";
+        if (error.empty() || !came || again) break;
+        co_await Initialize(); // its file was damaged, or the server has a newer one than it had told
+    }
     // features may not have theirs yet
-    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, listed ? LogLevel::Error : LogLevel::Plain);
+    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, Find(name) ? LogLevel::Error : LogLevel::Plain);
     m_Bundles[name].state = error.empty() ? State::Loaded : State::Failed;
 }
 

@@ -218,6 +218,18 @@ TEST_F(AssetManagerTest, AFailedDownloadCanBeTriedAgain)
     EXPECT_EQ(Get("../paris", "Paris"), "failed");
 }
 
+TEST_F(AssetManagerTest, ADamagedOrOlderBundleIsDownloadedAgain)
+{
+    SignIn();
+    master.Write("views/Rome.xml", R"(<object name="Newer"/>)");
+    PackBundles(master, served, "Android"); // the player has the older list
+    EXPECT_EQ(Get("rome", "Rome"), "Newer");
+    Begin();
+    SignIn();
+    app->files.player.Write("bundles/rome.hd." + AssetBundleManager::Instance().Find("rome")->version + ".zip", "damaged");
+    EXPECT_EQ(Get("rome", "Rome"), "Newer");
+}
+
 TEST_F(AssetManagerTest, RequestsFailWhenTheListOfBundlesDoes)
 {
     std::string got;
