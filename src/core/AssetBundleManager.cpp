@@ -11,6 +11,7 @@
 
 namespace {
 
+constexpr const char* LastList = "bundles/list";
 constexpr Http::Options SmallFile{.timeout = 10, .limit = 4 << 20}; // the game waits for it
 
 std::string BaseOf(std::string_view name) { return std::string(name.substr(0, name.find('.'))); }
@@ -40,24 +41,34 @@ Routine AssetBundleManager::Initialize()
 {
     m_ListState = ListState::Unknown;
     std::string url = Storage::Instance().AssetBundleManifestURL();
-    std::vector<Listed> list;
-    if (!url.empty()) { // a server without bundles names no list
+    if (url.empty()) m_List.clear(); // a server without bundles names no list
+    else {
+        const Files& files = app().files;
         HttpRequest request = app().http.Get(url, SmallFile);
         co_await Finished(request);
-        auto read = request.Ok() ? ReadJson(request.Reply().body) : std::nullopt;
-        if (!read || !(*read)["bundles"].IsList()) {
+        if (!request.Ok() || !ReadList(request.Reply().body)) {
             Log("AndroidManifest download failed: " + (request.Ok() ? "it is no list of bundles" : request.Reply().error), LogLevel::Error);
+            ReadList(files.player.Read(LastList).value_or(""));
+            std::erase_if(m_List, [&](const Listed& row) { return !files.bundles.Has(row.name, row.version); });
             m_ListState = ListState::Failed;
             co_return;
         }
-        const Value& rows = (*read)["bundles"];
-        for (std::size_t i = 0; i < rows.Size(); ++i)
-            if (Listed row; ReadRecord(rows[i], row) && !app().files.bundles.PathOf(row.name, row.version).empty())
-                list.push_back(std::move(row));
+        files.player.Write(LastList, request.Reply().body);
     }
-    m_List = std::move(list);
     m_ListState = ListState::Known;
     TellProgress(Storage::PlatformName, 1);
+}
+
+bool AssetBundleManager::ReadList(std::string_view text)
+{
+    auto read = ReadJson(text);
+    if (!read || !(*read)["bundles"].IsList()) return false;
+    const Value& rows = (*read)["bundles"];
+    m_List.clear();
+    for (std::size_t i = 0; i < rows.Size(); ++i)
+        if (Listed row; ReadRecord(rows[i], row) && !app().files.bundles.PathOf(row.name, row.version).empty())
+            m_List.push_back(std::move(row));
+    return true;
 }
 
 std::string AssetBundleManager::Resolve(std::string_view name) const

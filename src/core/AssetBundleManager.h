@@ -23,7 +23,7 @@ public:
         std::int64_t size = 0;
     };
 
-    Routine Initialize(); // reads the list, again after each sign-in
+    Routine Initialize(); // reads the list, again after each sign-in. When that fails it has what lies on the device
     enum class ListState { Unknown, Failed, Known };
     ListState GetListState() const { return m_ListState; }
     const Listed* Find(std::string_view name) const;                 // in the list
@@ -47,6 +47,7 @@ public:
     std::vector<std::string> m_ActiveVariants{"hd"}; // the first of these that a bundle has is taken
 
 private:
+    bool ReadList(std::string_view text);
     struct Bundle {
         State state = State::Loading;
         int m_ReferencedCount = 1;

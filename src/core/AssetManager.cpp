@@ -56,10 +56,10 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
     auto& bundles = AssetBundleManager::Instance();
     double start = app().clock.Real();
     // others wait for it too
-    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) bundles.StartRoutine(bundles.Initialize());
+    if (bundles.GetListState() == AssetBundleManager::ListState::Failed && !bundles.Find(bundleName)) bundles.StartRoutine(bundles.Initialize());
     co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });
     TemplateRef asset;
-    if (IsReady()) {
+    if (IsReady() || bundles.Find(bundleName)) {
         bundles.LoadAssetBundle(bundleName);
         co_await While([&] { return bundles.GetState(bundleName) == AssetBundleManager::State::Loading; });
         asset = bundles.FindAsset(bundleName, assetName);
@@ -78,7 +78,7 @@ void AssetManager::LoadPreAsset(Component& owner, const std::vector<std::string>
     };
     bool dead = AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Failed; // the player has waited for it once
     for (const std::string& name : bundleNames) {
-        if (dead && !FindOwn(name, name)) {
+        if (dead && !FindOwn(name, name) && !AssetBundleManager::Instance().Find(name)) {
             count();
             continue;
         }

@@ -218,6 +218,18 @@ TEST_F(AssetManagerTest, AFailedDownloadCanBeTriedAgain)
     EXPECT_EQ(Get("../paris", "Paris"), "failed");
 }
 
+TEST_F(AssetManagerTest, WhatLiesOnTheDeviceIsThereWithoutTheServer)
+{
+    SignIn();
+    EXPECT_EQ(Get("paris", "Paris"), "P");
+    Begin();
+    SignIn("nowhere");
+    EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("paris"));
+    EXPECT_EQ(Get("paris", "Paris"), "P");
+    EXPECT_THAT(server->Asked(), ElementsAre());
+    EXPECT_EQ(Get("rome", "Rome"), "failed");
+}
+
 TEST_F(AssetManagerTest, ADamagedOrOlderBundleIsDownloadedAgain)
 {
     SignIn();
