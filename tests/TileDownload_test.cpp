@@ -1,5 +1,6 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
+#include "core/AssetBundleManager.h"
 #include "core/AssetManager.h"
 #include "core/SocialEngine.h"
 #include "engine/Object.h"
@@ -102,6 +103,17 @@ TEST_F(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
     EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("game_asset"));
     show("Game_Asset");
     EXPECT_FALSE(app->Shows("LOBBY_BUTTON_DOWNLOADER")) << "it is there";
+}
+
+TEST_F(TileDownload, GoesWellOnceTheServerIsBack)
+{
+    Open();
+    practice.Script(R"({"on": "files", "do": "drop", "times": 2})");
+    Events::Instance().Raise(events::SocialLoginEvent());
+    ASSERT_TRUE(Await([] { return AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Failed; }));
+    app->Show<LobbyMachineDownloader>("lobby/tiles/downloader")->Init("Game_Asset");
+    app->Tap("Download");
+    EXPECT_TRUE(Await([] { return AssetManager::Instance().IsMachineBundleDownloaded("game_asset"); }));
 }
 
 TEST_F(TileDownload, GoesOnWhenThePlayerComesBackToTheTab)

@@ -59,6 +59,12 @@ Routine AssetBundleManager::Initialize()
     TellProgress(Storage::PlatformName, 1);
 }
 
+Wait AssetBundleManager::ListFor(std::string_view name)
+{
+    if (m_ListState == ListState::Failed && !Find(name)) StartRoutine(Initialize()); // others wait for it too
+    return While([this] { return m_ListState == ListState::Unknown; });
+}
+
 bool AssetBundleManager::ReadList(std::string_view text)
 {
     auto read = ReadJson(text);

@@ -55,9 +55,7 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
 {
     auto& bundles = AssetBundleManager::Instance();
     double start = app().clock.Real();
-    // others wait for it too
-    if (bundles.GetListState() == AssetBundleManager::ListState::Failed && !bundles.Find(bundleName)) bundles.StartRoutine(bundles.Initialize());
-    co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });
+    co_await bundles.ListFor(bundleName);
     TemplateRef asset;
     if (IsReady() || bundles.Find(bundleName)) {
         bundles.LoadAssetBundle(bundleName);

@@ -42,7 +42,12 @@ void LobbyMachineDownloader::ShowButton(bool show)
 
 void LobbyMachineDownloader::OnClick()
 {
-    if (std::exchange(m_Clicked, true)) return;
+    if (!std::exchange(m_Clicked, true)) StartRoutine(AskSize());
+}
+
+Routine LobbyMachineDownloader::AskSize()
+{
+    co_await AssetBundleManager::Instance().ListFor(m_Name);
     DownloadManager::Instance().GetFileSize(*this, AssetManager::Instance().getURLForBundleName(m_Name), [this](std::int64_t size) {
         if (size < 1) Fail();
         else StartRoutine(Load(size));

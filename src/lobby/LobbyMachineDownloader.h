@@ -21,6 +21,7 @@ public:
 
 private:
     void OnProgress(const events::AssetBundleLoadProgressEvent& event);
+    Routine AskSize();
     Routine Load(std::int64_t size);
     void Fail();
     void ShowButton(bool show);
