@@ -1,5 +1,6 @@
 #include "engine/Bundles.h"
 #include "engine/Archive.h"
+#include "engine/Http.h"
 #include "engine/Sha256.h"
 #include <algorithm>
 
@@ -13,6 +14,12 @@ std::string FileOf(std::string_view name, std::string_view version)
     return fits ? "bundles/" + file : std::string();
 }
 
+}
+
+Bundles::Bundles(const Folder& data, const Folder& player) : m_Data(data), m_Player(player)
+{
+    for (const std::string& file : m_Player.List("bundles"))
+        if (file.ends_with(Http::HalfFile)) m_Player.Remove(file); // the program was ended in the middle of a download
 }
 
 std::string Bundles::VersionOf(std::string_view archive) { return Sha256(archive).substr(0, 32); }

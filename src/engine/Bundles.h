@@ -16,7 +16,7 @@ class Archive;
 //   std::string error = bundles.Mount("lobby.hd", version);
 class Bundles {
 public:
-    Bundles(const Folder& data, const Folder& player) : m_Data(data), m_Player(player) {}
+    Bundles(const Folder& data, const Folder& player);
 
     static std::string VersionOf(std::string_view archive); // 128 bits of its hash, as 32 hex digits
 

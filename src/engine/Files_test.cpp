@@ -162,6 +162,9 @@ TEST(Bundles, LendTheirFilesWhileTheyAreMounted)
     EXPECT_EQ(files.bundles.Forget("lobby"), 1);
     EXPECT_FALSE(files.bundles.Has("lobby", one));
     EXPECT_TRUE(files.bundles.Has("lobby.hd", one));
+    files.player.Write("bundles/lobby.hd." + two + ".zip.1.tmp", "half of it");
+    Bundles next(files.data, files.player);
+    EXPECT_THAT(files.player.List("bundles"), ElementsAre("bundles/lobby.hd." + one + ".zip")) << "half a download has gone";
 }
 
 TEST(Bundles, RefuseWhatCouldDoHarm)

@@ -98,7 +98,7 @@ struct HttpRequest::Transfer {
         static int count = 0;
         std::error_code ignored;
         fs::create_directories(fs::path(file).parent_path(), ignored);
-        part = file + "." + std::to_string(++count) + ".tmp";
+        part = file + "." + std::to_string(++count) + Http::HalfFile;
         return out = std::fopen(part.c_str(), "wb");
     }
 

@@ -56,6 +56,8 @@ public:
         bool once = false; // never sent twice. Other requests are sent again when they meet a line that the server has just closed
     };
 
+    static constexpr const char* HalfFile = ".tmp"; // how the name of a download ends until it is whole
+
     Http();
     ~Http();
 
