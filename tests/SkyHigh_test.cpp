@@ -4,9 +4,11 @@
 #include "core/Events.h"
 #include "core/events/LowBalance.h"
 #include "engine/Files.h"
+#include "engine/Object.h"
 #include "engine/Png.h"
 #include "engine/Random.h"
 #include "engine/TextField.h"
+#include "gameserver/ServerLine.h"
 #include "models/TutorialManager.h"
 #include "practice/TestPlayer.h"
 #include "rules/crash/CrashCurve.h"
@@ -60,7 +62,7 @@ struct Neighbour {
 struct SkyHigh : SignedIn {
     explicit SkyHigh(bool elsewhere = false) : SignedIn({.strict = true, .speaksOtherwise = elsewhere}, TestApp::Headless())
     {
-        app.clock.SetTimeScale(3);
+        app.clock.SetTimeScale(1); // flights are real time
         StoredValue<int>("AirplaneTutorial") = 1;
         Events::Instance().AddListener(*this, &SkyHigh::OnBet);
         Events::Instance().AddListener(*this, &SkyHigh::OnCashOut);
@@ -210,12 +212,12 @@ TEST_F(SkyHigh, FliesOnWhileThePlayerIsAway)
     for (double most : {away + 2, away - 1}) {
         ASSERT_TRUE(Is(FlightPhase::Flying));
         ASSERT_TRUE(Is(FlightPhase::Bets));
-        app.clock.SetTimeScale(1);
         Bet(0);
         if (most > away) ASSERT_TRUE(Is(FlightPhase::Flying));
         app.Pause();
         for (double passed = 0; passed < away; passed += 0.1) practice.LetPass(0.1);
         app.Resume(away);
+        app.Step(); // what he sees first
         ASSERT_TRUE(Await([&] { return Machine()->Phase() == FlightPhase::Flying && Bar(0).Bet().HasBet(); }, 1));
         const double shown = std::stod(Machine()->m_CashValueText->GetText()), before = won, stake = Bar(0).Bet().Stake();
         Bar(0).OnCashOut();
@@ -223,7 +225,6 @@ TEST_F(SkyHigh, FliesOnWhileThePlayerIsAway)
         EXPECT_NEAR((won - before) / stake, shown, 0.03) << "the server has paid what was shown";
         EXPECT_GT(shown, crash::MultiplierAt(most - 6));
         EXPECT_LT(shown, crash::MultiplierAt(most));
-        app.clock.SetTimeScale(3);
     }
 }
 
@@ -387,7 +388,6 @@ TEST_F(SkyHigh, FliesOnWhileThePhoneHangs)
 TEST_F(SkyHigh, TakesOffWhileThePhoneHangs)
 {
     constexpr double Hangs = 3;
-    app.clock.SetTimeScale(1);
     practice.Script(R"({"room": {"crash": 5}})");
     Bet(0);
     ASSERT_TRUE(Is(FlightPhase::Rests));
@@ -397,10 +397,23 @@ TEST_F(SkyHigh, TakesOffWhileThePhoneHangs)
     EXPECT_NEAR(std::stod(Machine()->m_CashValueText->GetText()), crash::MultiplierAt(Hangs - 1), 0.03);
 }
 
+TEST_F(SkyHigh, TakesOffWhileTheLineStalls)
+{
+    practice.Script(R"({"room": {"crash": 5}})");
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Rests));
+    auto& line = *Machine()->object().Get<ServerLine>();
+    line.SetEnabled(false);
+    constexpr float Stalls = 3;
+    Await([] { return false; }, Stalls);
+    line.SetEnabled(true);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    EXPECT_NEAR(std::stod(Machine()->m_CashValueText->GetText()), crash::MultiplierAt(Stalls - 1), 0.03);
+}
+
 // He has bet on the next flight, and comes back when it is in the air.
 TEST_F(SkyHighElsewhere, FliesOnWhileThePlayerIsAway)
 {
-    app.clock.SetTimeScale(1);
     practice.Script(R"({"room": {"crash": 2}})");
     for (FlightPhase phase : {FlightPhase::Flying, FlightPhase::Gone, FlightPhase::Flying}) ASSERT_TRUE(Is(phase));
     while (Bar(0).Stake() < 100) Bar(0).More();

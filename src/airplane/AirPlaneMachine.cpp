@@ -27,11 +27,7 @@ namespace {
 constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50; // the chat tells of those
 constexpr float CountDown = 5;
-constexpr double OldNews = 1; // seconds in which the room's news of the player's absence arrive
-constexpr double LeastHang = 0.01;
 constexpr std::size_t PastInLine = 10, PastLines = 3;
-
-double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
 
 }
 
@@ -63,7 +59,6 @@ void AirPlaneMachine::Awake()
     bus.AddListener(*this, &AirPlaneMachine::OnLogin);
     bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerDisconnectEvent>);
     bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerConnectionLostEvent>);
-    bus.AddListener(*this, &AirPlaneMachine::OnLineIsBack);
     bus.AddListener(*this, &AirPlaneMachine::OnSteps);
     bus.AddListener(*this, &AirPlaneMachine::OnJoin);
     bus.AddListener(*this, &AirPlaneMachine::OnFlight);
@@ -138,9 +133,14 @@ double AirPlaneMachine::Asked() const
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 {
     const double value = event.reply["current_value"].Number(), crash = m_Server->GetBingoValue();
-    Expect(1); // the next count
-    if (crash > value && value >= 1) Launch(crash, crash::SecondsTo(value));
-    else OpenBets();
+    const double now = app().clock.Real();
+    if (crash > value && value >= 1) {
+        m_Clock.Join(crash, value, now);
+        Launch();
+    } else {
+        m_Clock.Count(m_Server->GetCountDown(), now);
+        Wait();
+    }
     const Value& bets = event.reply["bets"];
     for (std::size_t i = 0; i < std::min(bets.Size(), m_Bars.size()); ++i) {
         const Value bet = bets[i];
@@ -153,29 +153,31 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
     Events::Instance().Raise(events::MultiplayerRoomInit());
 }
 
-void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)
+void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event) { m_Clock.Count(event.CountDownValue, app().clock.Real()); }
+
+void AirPlaneMachine::OnFlight(const events::UpdateBingoValueDataEvent& event)
 {
-    const int before = std::exchange(m_Count, event.CountDownValue);
-    const double now = app().clock.Real();
-    if (m_Count > before && now >= m_CatchesUp && Hung() < LeastHang) m_Rest = std::max(0.0, m_Rest + now - m_Due);
-    if (m_Count > 0 && m_Count != before) Expect(1 - Ago()); // some servers tell the 1 again at the take-off
-    if (event.CountDownValue == 1 && m_Phase == FlightPhase::Bets) Enter(FlightPhase::Rests);
-    else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Gone && m_Loading->ActiveSelf()) OpenBets();
-    else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Rests) Recount(event.CountDownValue);
+    if (m_Phase == FlightPhase::Flying) AddPast(); // it has ended while the player was away
+    m_Clock.TakeOff(event.BingoValue, app().clock.Real());
+    Launch();
 }
 
-// Some servers rest between two flights, and leave the 1 of the last count until the next one.
-void AirPlaneMachine::Recount(int seconds)
+void AirPlaneMachine::Update()
 {
-    ShowWaiting(float(seconds) / CountDown, float(seconds));
-    Enter(FlightPhase::Bets);
-    StartAgain();
+    if (m_Phase == FlightPhase::Flying) ShowValue(m_Clock.Multiplier(app().clock.Real()));
+    else if (m_Phase != FlightPhase::Gone) Count();
 }
 
-void AirPlaneMachine::StartAgain()
+// Some servers rest between two flights. Then nobody counts for a while.
+void AirPlaneMachine::Count()
 {
+    const double left = m_Clock.Left(app().clock.Real());
+    m_LoadingValue->SetFill(std::min(1.0f, float(left) / CountDown));
+    const FlightPhase phase = left > 1 ? FlightPhase::Bets : FlightPhase::Rests;
+    if (phase == m_Phase) return;
+    Enter(phase);
     StopRoutine(m_BetsAgain);
-    m_BetsAgain = StartRoutine(BetAgain());
+    if (phase == FlightPhase::Bets) m_BetsAgain = StartRoutine(BetAgain());
 }
 
 // Nothing that has come by itself may hide the button that cashes out. So the player closes such a popup first, and beside a bet that was
@@ -191,81 +193,27 @@ Routine AirPlaneMachine::BetAgain()
 
 void AirPlaneMachine::OfferCoins() { Events::Instance().Raise(events::UILowBalanceSpinEvent("coin", "buy_club_icon", 0)); }
 
-void AirPlaneMachine::OpenBets()
+void AirPlaneMachine::Launch()
 {
-    const int count = m_Server->GetCountDown();
-    ShowWaiting(float(count) / CountDown, float(count));
-    if (count <= 0) return; // the server tells the take-off
-    m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
-    for (auto& bar : m_Bars) bar->Open();
-    StartAgain();
-    ShowBars();
-}
-
-void AirPlaneMachine::Launch(double crash, double at)
-{
-    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) { // the time for bets has passed while the player was away
-        if (m_Phase == FlightPhase::Flying) AddPast();
-        m_Phase = FlightPhase::Gone;
+    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) // the time for bets has passed while the player was away
         for (auto& bar : m_Bars) bar->Open();
-    }
-    m_Crash = crash;
-    Expect(crash::SecondsTo(crash) - at + m_Rest);
     m_Loading->SetActive(false);
     m_AirplaneLeaveText->SetActive(false);
     m_CashValueText->object().SetActive(true);
     m_CashValueText->SetColor({});
     Enter(FlightPhase::Flying);
-    Fly(at);
+    Fly();
     CancelInvoke("Watch");
     if (const double longest = m_Server->GetMaxRoundSecondTime(); longest > 0)
         Invoke("Watch", float(longest), [] { ShowMessage("airplane_network"); });
 }
 
-void AirPlaneMachine::Fly(double at)
+void AirPlaneMachine::Fly()
 {
-    m_Time = at;
-    m_Seen = app().clock.Real();
-    const double value = std::min(m_Crash, Hundredths(crash::MultiplierAt(at)));
-    m_AirPlaneView->Launch(crash::PlanFlight(m_Crash, m_Server->GetRoundSeconds(), Climbs, at, value));
+    const double now = app().clock.Real(), value = m_Clock.Multiplier(now);
+    m_AirPlaneView->Launch(crash::PlanFlight(m_Clock.Crash(), m_Server->GetRoundSeconds(), Climbs, m_Clock.Flown(now), value));
     ShowValue(value);
 }
-
-void AirPlaneMachine::Update()
-{
-    const double hung = Hung();
-    m_Seen = app().clock.Real();
-    if (m_Phase != FlightPhase::Flying) return;
-    if (hung > LeastHang) Fly(m_Time + hung); // the server's plane flew on
-    m_Time += app().clock.Delta();
-    ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
-}
-
-// The flight has gone on while the player was away. Whatever else happened is told now, all at once.
-void AirPlaneMachine::OnPause(bool paused, double secondsAway)
-{
-    if (paused) return;
-    CatchUp();
-    if (m_Phase == FlightPhase::Flying) Fly(m_Time + secondsAway);
-}
-
-// The time of this frame is still to come for the plane.
-void AirPlaneMachine::OnFlight(const events::UpdateBingoValueDataEvent& event)
-{
-    Launch(event.BingoValue, std::max(0.0, Ago() - app().clock.RealDelta()));
-}
-
-void AirPlaneMachine::CatchUp() { m_CatchesUp = app().clock.Real() + OldNews; }
-
-double AirPlaneMachine::Hung() const { return app().clock.Real() - app().clock.RealDelta() - m_Seen; }
-
-double AirPlaneMachine::Ago() const
-{
-    const double now = app().clock.Real();
-    return std::clamp(now - m_Due, 0.0, now < m_CatchesUp ? now : now - m_Seen);
-}
-
-void AirPlaneMachine::Expect(double seconds) { m_Due = app().clock.Real() + seconds; }
 
 void AirPlaneMachine::ShowValue(double multiplier)
 {
@@ -276,7 +224,7 @@ void AirPlaneMachine::ShowValue(double multiplier)
 
 void AirPlaneMachine::OnLeave()
 {
-    ShowValue(m_Crash); // a target of exactly this multiplier is still paid
+    ShowValue(m_Clock.Crash()); // a target of exactly this multiplier is still paid
     m_CashValueText->SetColor(m_GoneColor);
     m_AirplaneLeaveText->SetActive(std::ranges::none_of(m_Bars, [](auto& bar) { return bar->Bet().CashedOut(); }));
     if (AirplaneTutorial::Done()) VOSource::PlayAndDisposeGlobal(m_LeaveClip);
@@ -286,17 +234,17 @@ void AirPlaneMachine::OnLeave()
 
 void AirPlaneMachine::OnGone()
 {
-    if (m_Phase == FlightPhase::Gone) OpenBets();
+    if (m_Phase == FlightPhase::Gone) Wait();
 }
 
-void AirPlaneMachine::ShowWaiting(float part, float seconds)
+void AirPlaneMachine::Wait()
 {
     m_Loading->SetActive(true);
     m_AirplaneLeaveText->SetActive(false);
     m_CashValueText->object().SetActive(false);
-    app().tweens.Kill(m_LoadingValue->object()); // it may still run down from the last count
-    m_LoadingValue->SetFill(std::min(1.0f, part));
-    FillTo(*m_LoadingValue, 0, seconds);
+    for (auto& bar : m_Bars) bar->Open();
+    Enter(FlightPhase::Rests);
+    Count();
 }
 
 // Past values
@@ -309,7 +257,7 @@ void AirPlaneMachine::SpreadRecordList()
 
 void AirPlaneMachine::AddPast()
 {
-    m_CashOutRecordData.push_front(m_Crash);
+    m_CashOutRecordData.push_front(m_Clock.Crash());
     if (m_CashOutRecordData.size() > PastInLine * PastLines) m_CashOutRecordData.pop_back();
     ShowPast();
 }
@@ -334,6 +282,7 @@ void AirPlaneMachine::OnBet(const events::UpdateBetDataEvent& event)
 
 void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
 {
+    if (m_Phase == FlightPhase::Flying && m_Clock.Reached(event.ExceptedBingoValue, app().clock.Real())) Fly();
     for (auto& bar : m_Bars)
         if (bar->TakeCashOut(event)) break;
     ShowBars();

@@ -1,6 +1,7 @@
 #pragma once
 #include "airplane/CrashRow.h"
 #include "airplane/FlightBar.h"
+#include "airplane/FlightClock.h"
 #include "airplane/PlaneFlight.h"
 #include "backend/LevelEvents.h"
 #include "gameserver/LineEvents.h"
@@ -39,7 +40,6 @@ public:
     void Awake() override;
     void Start() override;
     void Update() override;
-    void OnPause(bool paused, double secondsAway) override;
 
     Ref<PlaneFlight> m_AirPlaneView;
     Ref<Text> m_CashValueText;
@@ -57,17 +57,12 @@ public:
 private:
     void Enter(FlightPhase phase);
     bool HasBets() const;
-    void Launch(double crash, double at); // at: seconds since the take-off
-    void Fly(double at);
-    double Ago() const;  // seconds for which the news that is heard now has waited, as the player was away or the phone hung
-    double Hung() const; // seconds without a frame before this one
-    void Expect(double seconds);
-    void OpenBets();
-    void Recount(int seconds);
-    void StartAgain();
+    void Launch(); // shows the flight that the clock knows
+    void Fly();
+    void Wait(); // for the next one
+    void Count();
     Routine BetAgain(); // with the bars that do so by themselves
     void ShowValue(double multiplier);
-    void ShowWaiting(float part, float seconds);
     void ShowPast();
     void AddPast();
 
@@ -78,8 +73,6 @@ private:
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
     void OnFlight(const events::UpdateBingoValueDataEvent& event);
-    void OnLineIsBack(const events::ServerConnectionResumeEvent&) { CatchUp(); }
-    void CatchUp();
     void OnCount(const events::UpdateCountDownEvent& event);
     void OnBet(const events::UpdateBetDataEvent& event);
     void OnCashOut(const events::UpdateCashOutDataEvent& event);
@@ -89,11 +82,7 @@ private:
 
     SFSAirPlaneServer* m_Server = nullptr;
     FlightPhase m_Phase = FlightPhase::Gone; // until the server tells otherwise
-    double m_Time = 0, m_Crash = 0;          // seconds since the take-off; the multiplier at which the flight ends
-    double m_Seen = 0;                       // the real time of the last frame
-    double m_Due = 0, m_CatchesUp = 0; // when the room's clock tells more; until when it may tell of the time that the player was away
-    double m_Rest = 0;                 // seconds between a flight's end and the next count, at servers that rest
-    int m_Count = 0;                   // the seconds that the room has told last
+    FlightClock m_Clock;
     bool m_IsSpread = false, m_HadBets = false;
     RoutineHandle m_BetsAgain;
     std::deque<double> m_CashOutRecordData; // past values, the newest first

@@ -52,11 +52,6 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
         QA::Log("refused: " + refused.error);
         bus.Raise(refused);
     });
-    OnRoom("countDown", [&bus](const Value& seconds) {
-        events::UpdateCountDownEvent count;
-        count.CountDownValue = seconds.Int();
-        bus.Raise(count);
-    });
     OnRoom("user_bets", TellBets);
 }
 
@@ -81,11 +76,16 @@ double SFSAirPlaneServer::GetBingoValue() const
     return crash.value_or(0);
 }
 
-// All variables of a flight come in one update.
+// All variables of a flight come in one update. A count that comes with them is the last one, or that of the next flight.
 void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
 {
-    if (!std::ranges::count(variables, "bingoValue")) return;
-    events::UpdateBingoValueDataEvent flight;
-    flight.BingoValue = GetBingoValue();
-    if (flight.BingoValue >= 1) Events::Instance().Raise(flight);
+    if (std::ranges::count(variables, "bingoValue")) {
+        events::UpdateBingoValueDataEvent flight;
+        flight.BingoValue = GetBingoValue();
+        if (flight.BingoValue >= 1) Events::Instance().Raise(flight);
+    } else if (std::ranges::count(variables, "countDown")) {
+        events::UpdateCountDownEvent count;
+        count.CountDownValue = GetCountDown();
+        Events::Instance().Raise(count);
+    }
 }

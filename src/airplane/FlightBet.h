@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-// Bets: they are taken. Rests: the last second before the take-off, when they aren't any more. Flying: in the air. Gone: it has ended.
+// Bets: they are taken. Rests: they aren't, as the take-off is less than a second away, or nobody counts yet. Flying: in the air. Gone: it
+// has ended.
 enum class FlightPhase { Bets, Rests, Flying, Gone };
 
 // One of the player's two bets, from the first press to the prize.

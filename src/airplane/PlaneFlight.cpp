@@ -32,7 +32,7 @@ void PlaneFlight::Register(ComponentTypes& types)
 void PlaneFlight::Launch(const crash::Flight& flight)
 {
     m_Flight = flight;
-    m_Time = 0;
+    m_Since = app().clock.Real();
     m_State = State::Flying;
     m_Arrived = 1;
     m_AirPlane->SetActive(true);
@@ -52,14 +52,14 @@ void PlaneFlight::Update()
 {
     const float seconds = app().clock.Delta();
     MoveSky(seconds);
-    m_Time += seconds;
+    const double passed = app().clock.Real() - m_Since;
     if (m_State == State::Flying) {
-        m_Progress = m_Flight.climb > 0 ? std::min(1.0f, float(m_Time / m_Flight.climb)) : 1;
-        if (m_Time >= m_Flight.climb + m_Flight.hover) return Leave();
-        const double hovered = std::max(0.0, m_Time - m_Flight.climb);
+        m_Progress = m_Flight.climb > 0 ? std::min(1.0f, float(passed / m_Flight.climb)) : 1;
+        if (passed >= m_Flight.climb + m_Flight.hover) return Leave();
+        const double hovered = std::max(0.0, passed - m_Flight.climb);
         Place(std::lerp(m_Flight.from, m_Flight.top, double(m_Progress)), Steepness + Wobble * std::sin(hovered * WobbleSpeed));
     } else if (m_State == State::Leaving) {
-        const float part = m_Time / LeaveSeconds;
+        const float part = float(passed) / LeaveSeconds;
         m_AirPlane->SetLocalPosition(m_From + LeaveWay * (part * part));
         if (part < 1) return;
         Park();
@@ -86,7 +86,7 @@ void PlaneFlight::Place(double along, double curve)
 void PlaneFlight::Leave()
 {
     m_State = State::Leaving;
-    m_Time = 0;
+    m_Since = app().clock.Real();
     m_From = m_AirPlane->LocalPosition();
     m_LineTrail->SetPoints({});
     onLeave.Tell(*this);

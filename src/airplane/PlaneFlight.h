@@ -33,8 +33,9 @@ private:
 
     enum class State { Parked, Flying, Leaving } m_State = State::Parked;
     crash::Flight m_Flight;
-    float m_Time = 0, m_Progress = 0, m_Arrived = 1; // arrived: how far the next plane has rolled to its place, from 0 to 1
-    Vec2 m_From;                                     // where it begins to fly away
+    double m_Since = 0;                  // when it began to fly or to leave, in real time, which goes on while the phone hangs
+    float m_Progress = 0, m_Arrived = 1; // arrived: how far the next plane has rolled to its place, from 0 to 1
+    Vec2 m_From;                         // where it begins to fly away
     double m_Multiplier = 1;
     float m_Height = 0, m_Drift = 0; // how high the sky is, from 0 to 1; how far the clouds have moved
 };
