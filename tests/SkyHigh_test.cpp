@@ -411,6 +411,25 @@ TEST_F(SkyHigh, TakesOffWhileTheLineStalls)
     EXPECT_NEAR(std::stod(Machine()->m_CashValueText->GetText()), crash::MultiplierAt(Stalls - 1), 0.03);
 }
 
+// He has bet before the last plane had gone, and the server hears of it when the next one is in the air.
+TEST_F(SkyHigh, KeepsABetThatWasLateOnItsWayForTheNextFlight)
+{
+    practice.Script(R"({"room": {"crash": 1.5}})");
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    practice.Script(R"({"on": "bet", "do": "lose"})");
+    Bar(0).OnBet();
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    Machine()->Server().CallBet(int(Bar(0).Stake()), 0);
+    ASSERT_TRUE(Await([&] { return bets == 1; }, 1));
+    EXPECT_FALSE(Bar(0).Bet().HasBet()) << "its button would be dead";
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    Bar(0).OnCashOut();
+    EXPECT_TRUE(Await([&] { return outs == 1; }, 5));
+}
+
 // He has bet on the next flight, and comes back when it is in the air.
 TEST_F(SkyHighElsewhere, FliesOnWhileThePlayerIsAway)
 {

@@ -6,7 +6,6 @@ namespace events {
 
 struct UpdateBetDataEvent : GameEvent { // a player has placed a bet
     int Bet = 0, BetIndex = 0;
-    bool Prebet = false; // for the next flight
     std::string UserID, UUid, Name;
 };
 struct UpdateCashOutDataEvent : GameEvent { // a player has cashed out

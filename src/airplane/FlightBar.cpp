@@ -150,11 +150,11 @@ bool FlightBar::Bets()
     return true;
 }
 
-// The server may take bets again while the plane can still be seen here.
+// A bet flies with the next plane that is told to take off, however late question and answer were.
 bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
 {
     const FlightPhase phase = Machine().Phase();
-    const bool forNext = bet.Prebet || phase == FlightPhase::Flying || phase == FlightPhase::Gone;
+    const bool forNext = phase == FlightPhase::Flying || phase == FlightPhase::Gone;
     if (!m_Bet.Take(bet.BetIndex, bet.Bet, bet.UUid, forNext)) return false;
     if (m_Bet.m_Target > 0) Machine().Server().CallChangeAutoCash(bet.Bet, bet.UUid, m_Bet.m_Target);
     return true;

@@ -12,7 +12,7 @@ bool FlightBet::Take(int index, int stake, const std::string& uuid, bool forNext
 {
     if (index >= 0 ? index != m_Index : m_Asked != stake || stake == 0) return false;
     m_Asked = 0;
-    (forNext && !m_AskedLong ? m_Next : m_Now) = Placed{uuid, stake}; // the next one of that time may be this one
+    (forNext ? m_Next : m_Now) = Placed{uuid, stake};
     return true;
 }
 

@@ -65,7 +65,7 @@ TEST(FlightBet, FliesAlsoWhenTheAnswerIsLate)
     FlightBet bet;
     bet.Ask(100); // during the last flight
     bet.Open();
-    EXPECT_TRUE(bet.Take(0, 100, "a", true));
+    EXPECT_TRUE(bet.Take(0, 100, "a", false));
     EXPECT_EQ(bet.LookOf(Flying, false), CashOut);
 }
 
