@@ -185,7 +185,7 @@ void FlightBar::Follow(double multiplier)
 {
     m_Multiplier = multiplier;
     if (!m_Bet.HasBet()) return;
-    m_CashOutDataText->SetText(Format(std::floor(m_Bet.Stake() * multiplier), "N0"));
+    m_CashOutDataText->SetText(Format(std::floor(m_Bet.Stake() * multiplier + 1e-6), "N0")); // 1000 * 2.03 is a little less than 2030
     if (m_Bet.m_Target > 0 && multiplier >= m_Bet.m_Target) CashOut(m_Bet.m_Target);
 }
 
