@@ -232,7 +232,7 @@ void ClubRoom::Script(const Value& told)
     if (end == "day") clubs.EndDay();
     if (end == "season") clubs.EndSeason();
     if (told.Has("ask")) Ask();
-    if (told.Has("say") && member) {
+    if (told.Has("say") && member && member->IsOfTheHouse()) { // players speak for themselves
         Visit(*member, true);
         m_House.server.Say(*Here(*member), Room(), told["say"].Text());
         Keep(*member, told["say"].Text());
