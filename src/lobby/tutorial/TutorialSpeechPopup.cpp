@@ -9,12 +9,7 @@
 #include "ui/PopupManager.h"
 #include <algorithm>
 
-namespace {
-
-constexpr float Leaves = 1, IsRead = 5; // seconds
-constexpr int AbovePopups = 11;
-
-struct Speech {
+struct HostSpeech {
     std::string name;
     TextKey key;
     Vec2 position;                             // where he stands, away from the thing that he speaks of
@@ -30,8 +25,9 @@ struct Speech {
     bool answers = false;                      // the player has tapped something to hear this, so it comes at once
 };
 
-const Fields<Speech>& FieldsOf(Speech*)
+const Fields<HostSpeech>& FieldsOf(HostSpeech*)
 {
+    using Speech = HostSpeech;
     static const Fields<Speech> fields =
         Fields<Speech>()
             .Required("name", &Speech::name)
@@ -50,8 +46,13 @@ const Fields<Speech>& FieldsOf(Speech*)
     return fields;
 }
 
+namespace {
+
+constexpr float Leaves = 1, IsRead = 5; // seconds
+constexpr int AbovePopups = 11;
+
 struct Speeches {
-    std::vector<Speech> list;
+    std::vector<HostSpeech> list;
 };
 
 const Fields<Speeches>& FieldsOf(Speeches*)
@@ -89,7 +90,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
 {
     auto speeches = TheApp().templates.Asset<Speeches>("lobby/speeches");
     if (!speeches) return nullptr;
-    auto speech = std::ranges::find(speeches->list, name, &Speech::name);
+    auto speech = std::ranges::find(speeches->list, name, &HostSpeech::name);
     if (speech == speeches->list.end()) {
         QA::LogError("nobody says " + std::string(name));
         return nullptr;
@@ -101,21 +102,20 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     Events::Instance().AddListener(*popup, &TutorialSpeechPopup::OnView); // also while he waits for his turn
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
-    popup->m_Next = speech->next;
-    popup->m_Popup = speech->popup;
-    popup->m_Bright = speech->lights;
+    popup->m_Speech = {speeches, &*speech};
     if (speech->answers && popup->m_Animator) popup->m_Animator->Play("Answer");
-    popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may be made in this frame
-        popup->m_Position = speech.position;
-        popup->m_Beside = FindByTagOrName(speech.beside);
-        popup->m_About = FindByTagOrName(speech.about);
-        if (popup->m_About) popup->m_Copy = speech.copy.Create(&popup->object());
-        if (popup->m_Copy) popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
-        popup->m_Covers = speech.covers;
-        if (popup->m_Copy && speech.covers) popup->m_Copy->SetSize(popup->m_About->LocalRect().Size());
-        if (popup->ActiveAndEnabled()) popup->Light(true);
-    });
+    popup->Invoke("Show", 0, [popup] { popup->FindThings(); }); // the buttons that he speaks of may be made in this frame
     return popup;
+}
+
+void TutorialSpeechPopup::FindThings()
+{
+    m_Beside = FindByTagOrName(m_Speech->beside);
+    m_About = FindByTagOrName(m_Speech->about);
+    if (m_About) m_Copy = m_Speech->copy.Create(&object());
+    if (m_Copy) m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
+    if (m_Copy && m_Speech->covers) m_Copy->SetSize(m_About->LocalRect().Size());
+    if (ActiveAndEnabled()) Light(true);
 }
 
 bool TutorialSpeechPopup::Shows(const Object& thing) const
@@ -129,11 +129,11 @@ void TutorialSpeechPopup::LateUpdate()
         m_Beside = nullptr; // the player has turned the page
         PlayCloseAnimation();
     }
-    if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
+    if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Speech->position);
     if (!m_Copy || !m_About) return;
-    m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Covers ? 0 : 0.25f));
-    float scale = m_Host->Scale().x * 1.2f;                    // it grows and shrinks with the host
-    m_Copy->SetScale(m_Covers ? std::max(scale, 1.f) : scale); // the real one would look out behind a smaller copy
+    m_Copy->SetWorldPosition(MiddleOf(*m_About, m_Speech->covers ? 0 : 0.25f));
+    float scale = m_Host->Scale().x * 1.2f;                            // it grows and shrinks with the host
+    m_Copy->SetScale(m_Speech->covers ? std::max(scale, 1.f) : scale); // the real one would look out behind a smaller copy
 }
 
 void TutorialSpeechPopup::Light(bool on)
@@ -142,7 +142,8 @@ void TutorialSpeechPopup::Light(bool on)
         if (layer && before) layer->m_Order = *before;
         else if (layer) layer->Destroy();
     m_Lifted.clear();
-    for (const std::string& name : on ? m_Bright : std::vector<std::string>()) {
+    const bool speaks = on && m_Speech && !IsInvoking("Close");
+    for (const std::string& name : speaks ? m_Speech->lights : std::vector<std::string>()) {
         Object* bright = FindByTagOrName(name);
         if (!bright) continue;
         auto* layer = bright->Get<SortLayer>();
@@ -181,7 +182,6 @@ void TutorialSpeechPopup::OnDisable()
 
 void TutorialSpeechPopup::PlayCloseAnimation()
 {
-    m_Bright.clear();
     Light(false);
     if (m_Animator) m_Animator->Play("HostStopSpeech");
     Invoke("Close", Leaves, [this] { ClosePopup(); });
@@ -189,9 +189,10 @@ void TutorialSpeechPopup::PlayCloseAnimation()
 
 void TutorialSpeechPopup::ClosePopup()
 {
-    BasicPopup::ClosePopup(); // a second call does nothing
-    std::string next = std::exchange(m_Next, {}), popup = std::exchange(m_Popup, {});
+    BasicPopup::ClosePopup();
+    auto said = std::exchange(m_Speech, nullptr);
     _close();
-    if (!next.empty()) Say(next);
-    if (!popup.empty()) PopupManager::Instance().OpenFromBundle({.popup = popup, .act = Act::News});
+    if (!said) return;
+    if (m_GoesOn && !said->next.empty()) Say(said->next);
+    if (!said->popup.empty()) PopupManager::Instance().OpenFromBundle({.popup = said->popup, .act = Act::News});
 }

@@ -4,14 +4,15 @@
 #include "engine/Graphic.h"
 #include "engine/Mask.h"
 #include "ui/BasicPopup.h"
+#include <memory>
 #include <optional>
-#include <string>
 #include <string_view>
 #include <vector>
 
 namespace events {
 struct ServerSpinEvent;
 }
+struct HostSpeech;
 
 // The host explains something while the player can go on using the game. Everything but the thing that he speaks of is dark, and he
 // leaves when the player has done what he asks for. While another popup is open he is silent, and comes back after it.
@@ -35,28 +36,28 @@ public:
     Ref<Object> m_Dark; // the dark veil
 
 private:
+    void FindThings();
     void Light(bool on);
     bool Shows(const Object& thing) const; // it lies on the screen
-    Ref<Object> m_Beside, m_About, m_Copy; // where he stands; what he speaks of; a copy that is shown over that
-    Vec2 m_Position;                       // his distance from m_Beside
-    bool m_Covers = false;                 // the copy lies on m_About, and not above its middle
-    std::vector<std::string> m_Bright;     // tags or names of objects that stay bright
-    struct Lifted {
-        Ref<SortLayer> layer;
-        std::optional<int> before; // its order before, if it had one
-    };
-    std::vector<Lifted> m_Lifted;
-    bool m_Heard = false; // it has opened once, and listens to events
     template<class E> void OnDone(const E&)
     {
-        m_Next.clear();
+        m_GoesOn = false;
         PlayCloseAnimation();
     }
     void OnRound(const events::ServerSpinEvent&);
     void OnView(const events::UILoadViewEvent&)
     {
-        m_Next.clear();
+        m_GoesOn = false;
         ClosePopup();
     }
-    std::string m_Next, m_Popup; // the next speech, or the popup that follows this one
+
+    std::shared_ptr<const HostSpeech> m_Speech; // until he has ended it
+    Ref<Object> m_Beside, m_About, m_Copy;      // where he stands; what he speaks of; a copy that is shown over that
+    struct Lifted {
+        Ref<SortLayer> layer;
+        std::optional<int> before; // its order before, if it had one
+    };
+    std::vector<Lifted> m_Lifted; // what stays bright
+    bool m_GoesOn = true;         // with the next speech
+    bool m_Heard = false;         // it has opened once, and listens to events
 };
