@@ -72,9 +72,9 @@ int BetBar::StepFor(double bet) const
     return std::max(0, int(std::ranges::upper_bound(steps, bet) - steps.begin()) - 1);
 }
 
-bool BetBar::HasFreeSpins() const
+bool BetBar::FreeSpinsPay() const
 {
-    return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
+    return m_FollowsFreeSpins && FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
 }
 
 void BetBar::SelectUsual()
@@ -82,7 +82,7 @@ void BetBar::SelectUsual()
     const IGame* game = OpenGame::Game();
     m_Stays = game && game->Status().KeepsBet();
     if (m_Stays) return Select(StepFor(game->CurrentBet()));
-    m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
+    m_AtFreeSpins = FreeSpinsPay();
     int own = Chosen();
     Select(StepFor(m_AtFreeSpins ? OpenGame::FreeBet() : own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep));
 }
@@ -118,14 +118,14 @@ void BetBar::onSteps(const SocialMachineBetStepsUpdate&)
 
 void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&)
 {
-    if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual();
+    if (FreeSpinsPay()) SelectUsual();
 }
 
 // What the last one has won is played at its bet, too: free games of the machine, gold rounds, or a letter of a word.
 bool BetBar::LeaveFreeSpins(const GameStatus& status)
 {
     if (m_Step < 0 || !status.IsOver()) return false;
-    const bool stays = status.KeepsBet(), usedUp = !stays && m_AtFreeSpins && !HasFreeSpins();
+    const bool stays = status.KeepsBet(), usedUp = !stays && m_AtFreeSpins && !FreeSpinsPay();
     if (usedUp) m_FollowsFreeSpins = false;
     if (usedUp || stays != m_Stays) SelectUsual();
     return usedUp;
@@ -135,14 +135,13 @@ bool BetBar::LeaveFreeSpins(const GameStatus& status)
 void BetBar::onMinBet(const SetMachineMinBetEvent&)
 {
     m_FollowsFreeSpins = true;
-    m_AtFreeSpins = HasFreeSpins();
+    m_AtFreeSpins = FreeSpinsPay();
     if (!m_Stays) Select(StepFor(OpenGame::FreeBet()));
 }
 
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
     m_IsLocked = !event.unlock;
-    const bool isFree = m_Stays || (m_FollowsFreeSpins && HasFreeSpins());
-    if (isFree) SelectUsual(); // at another bet he would have to pay
+    if (m_Stays || FreeSpinsPay()) SelectUsual(); // at another bet he would have to pay
     else Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
 }

@@ -34,7 +34,7 @@ private:
     void SelectUsual();            // that of won rounds, else of the free spins, else the player's own, else the server's proposal
     int StepFor(double bet) const; // the highest step that isn't above this bet, else the lowest
     double ChosenBet() const;
-    bool HasFreeSpins() const;
+    bool FreeSpinsPay() const; // for the next round, at their own bet
     void SwitchButtons(bool more, bool less);
     void onUIBetChange(const events::UIBetChange& event);
     void onSteps(const events::SocialMachineBetStepsUpdate&);
@@ -47,9 +47,10 @@ private:
     Ref<BetSelectorViewPresentor> m_Selector;
     const BarRules& m_Rules;
     std::vector<double> m_Steps;
-    int m_Step = -1;            // the chosen one
-    bool m_IsAnnounced = false; // this game has been told a bet
-    bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
-    bool m_Stays = false;    // won rounds are played first
-    bool m_IsLocked = false; // by a lesson, until he learns to bet
+    int m_Step = -1;                // the chosen one
+    bool m_IsAnnounced = false;     // this game has been told a bet
+    bool m_FollowsFreeSpins = true; // until they are used up, or the player chooses another bet
+    bool m_AtFreeSpins = false;     // their bet is chosen, or comes back after the won rounds
+    bool m_Stays = false;           // won rounds are played first
+    bool m_IsLocked = false;        // by a lesson, until he learns to bet
 };
