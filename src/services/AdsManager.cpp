@@ -168,15 +168,19 @@ Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
     return CallAdLog(rule, Source, Watched, gameID);
 }
 
+void AdsManager::Watch(const std::shared_ptr<AdsConfigVO>& rule, int gameID, std::function<void(Request&)> watched)
+{
+    PlayVideo([=, this](bool toTheEnd) {
+        if (toTheEnd) watched(*Claim(rule, gameID));
+        else CallAdLog(rule, Source, Left, gameID);
+    });
+}
+
 // Until the backend knows, no game's server would give him anything for it.
 void AdsManager::WatchFor(std::string_view placement, int gameID, std::function<void()> earned)
 {
-    auto rule = Open(Type::rewarded_video, TriggerOf(placement), gameID);
-    if (rule)
-        PlayVideo([=, this](bool watched) {
-            if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { earned(); });
-            else CallAdLog(rule, Source, Left, gameID);
-        });
+    if (auto rule = Open(Type::rewarded_video, TriggerOf(placement), gameID))
+        Watch(rule, gameID, [earned](Request& claim) { claim.ShowBusy().Ok([earned](Reply&) { earned(); }); });
 }
 
 // The advert
@@ -240,14 +244,10 @@ void AdVideoPopup::ClosePopup()
 
 void AdVideoPopup::Watch()
 {
-    AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
-        const int gameID = SocialImpl::Instance().MachineID;
-        Request* claim = watched ? AdsManager::Instance().Claim(rule, gameID) : nullptr;
-        if (!watched) CallAdLog(rule, Source, Left, gameID);
-        if (claim && popup) {
-            popup->m_CanCloseByBackButton = false; // he would go on without the video
-            claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
-        } else if (claim) claim->Ok(replies::Tell<events::CommonUpdateCoins>);
+    AdsManager::Instance().Watch(m_Rule, SocialImpl::Instance().MachineID, [popup = Ref<AdVideoPopup>(this)](Request& claim) {
+        if (!popup) return void(claim.Ok(replies::Tell<events::CommonUpdateCoins>));
+        popup->m_CanCloseByBackButton = false; // he would go on without the video
+        claim.ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
     });
 }
 

@@ -34,11 +34,13 @@ public:
     bool CheckShowInterstitial(Trigger trigger, int gameID);         // between two views
     bool HasVideo(std::string_view placement, int gameID = 0) const; // a trigger's name, or whatever an advert network calls its own
     void PlayVideo(std::function<void(bool watched)> ended);         // called as soon as it was watched to its end, or closed before
-    void WatchFor(std::string_view placement, int gameID, std::function<void()> earned); // a video that pays with something else than coins
-    Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);                // one was watched: the backend hears of it
+    // Plays one that pays. `watched` is called as soon as it has come to its end, with the call that pays.
+    void Watch(const std::shared_ptr<AdsConfigVO>& rule, int gameID, std::function<void(Request& claim)> watched);
+    void WatchFor(std::string_view placement, int gameID, std::function<void()> earned); // one that pays with something else than coins
 
 private:
     std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const; // a rule that allows one now
+    Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);            // one was watched: the backend hears of it
     void OnLogin(const events::SocialLoginEvent&)
     {
         m_Rounds = 0;
