@@ -30,6 +30,8 @@ EMissionType TypeOf(FreeGameVO::EMachineType kind)
     return kind == FreeGameVO::Poker ? EMissionType::PokerGame : EMissionType::BingoGame;
 }
 
+bool IsNew(double& known, double end) { return std::exchange(known, end) != end; }
+
 EMissionType OpenKind()
 {
     if (!OpenGame::Game()) return EMissionType::None;
@@ -96,15 +98,20 @@ void MissionBar::OnChangeState(eGameUIState state)
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
     MissionModel* missions = Missions();
     if (!missions) return; // the player is signing out
-    // A new player gets his missions after his first round, and everybody gets others when a new week has begun.
-    if (rests && (missions->noMission() || missions->EndTime < Storage::Instance().ServerTime) &&
-        std::exchange(m_EndedWeek, missions->EndTime) != missions->EndTime)
-        missions->CallGetMission().InBackground();
-    // A race that has ended meanwhile may have brought a prize.
-    if (const auto& race = missions->LoppyRacing; rests && race && race->LimitTime + race->ResultComes < Storage::Instance().ServerTime &&
-        std::exchange(m_EndedRace, race->LimitTime) != race->LimitTime)
-        missions->CallGetMissionTournamentReward().InBackground();
+    if (rests) AskWhatFollows(*missions);
     Show(); // a new level may have opened the missions
+}
+
+// A new player gets his missions after his first round, and everybody gets others when a new week has begun. A race that has ended
+// may have brought a prize.
+void MissionBar::AskWhatFollows(MissionModel& missions)
+{
+    const double now = Storage::Instance().ServerTime;
+    const bool isOver = missions.noMission() || missions.EndTime < now;
+    if (isOver && IsNew(m_EndedWeek, missions.EndTime)) missions.CallGetMission().InBackground();
+    const auto& race = missions.LoppyRacing;
+    if (race && race->LimitTime + race->ResultComes < now && IsNew(m_EndedRace, race->LimitTime))
+        missions.CallGetMissionTournamentReward().InBackground();
 }
 
 void MissionBar::Show()
@@ -231,7 +238,7 @@ void MissionPopup::EndWeek()
 {
     const MissionModel* missions = Missions();
     const double end = missions ? missions->EndTime : 0;
-    if (end <= 0 || std::exchange(m_EndedWeek, end) == end) return;
+    if (end <= 0 || !IsNew(m_EndedWeek, end)) return;
     Invoke("New week", NewWeekComes, [] {
         if (MissionModel* missions = Missions()) missions->CallGetMission().InBackground();
     });

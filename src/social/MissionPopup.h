@@ -25,6 +25,7 @@ public:
 
 private:
     void Show();
+    void AskWhatFollows(MissionModel& missions);
     EMissionType m_Type = EMissionType::BingoGame;
     double m_EndedWeek = -1; // it has asked for the missions that follow those of this week
     double m_EndedRace = 0;  // it has asked how the race that ended then has gone
