@@ -115,7 +115,7 @@ const LobbyButtonVO* LobbyModel::Find(int gameID)
 
 LobbyModel::Tiles LobbyModel::LobbyFavButtons() const
 {
-    Tiles shown, rest;
+    Tiles shown;
     auto add = [&](const std::shared_ptr<LobbyButtonVO>& tile) {
         bool there = std::ranges::any_of(shown, [&](const auto& each) { return each->ReferenceID == tile->ReferenceID; });
         if (!there) shown.push_back(tile);
