@@ -191,8 +191,9 @@ Fonts::Found Fonts::Find(Face face, char32_t code)
     if (auto* character = font.Find(code)) return {&font, *character};
     Font& other = Get(face == Face::Display ? Face::Body : Face::Display);
     if (auto* character = other.Find(code)) return {&other, *character};
-    // joins and marks that show nothing, and the color of an emoji's skin
-    if (code < 32 || code == 0x200b || code == 0x200d || (code >= 0xfe00 && code <= 0xfe0f) || (code >= 0x1f3fb && code <= 0x1f3ff))
+    // joins and marks that show nothing, the key around a digit, and the color of an emoji's skin
+    if (code < 32 || code == 0x200b || code == 0x200d || code == 0x20e3 || (code >= 0xfe00 && code <= 0xfe0f) ||
+        (code >= 0x1f3fb && code <= 0x1f3ff))
         return {&font, {}};
     Font& emoji = Get(Face::Emoji);
     if (auto* character = emoji.Find(code)) return {&emoji, *character};

@@ -96,6 +96,7 @@ TEST_F(TextTest, ShowsWhatPlayersWriteWithTheirPhones)
     };
     EXPECT_GT(width("\U0001F340"), width("?") * 1.5f);
     EXPECT_EQ(width("\U0001F44D\U0001F3FD"), width("\U0001F44D")) << "its color is no sign of its own";
+    EXPECT_EQ(width("7\uFE0F\u20E3"), width("7"));
 }
 
 TEST_F(TextTest, DigitsOfRollingNumbersAreEquallyWide)
