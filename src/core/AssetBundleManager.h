@@ -26,10 +26,10 @@ public:
     Routine Initialize(); // reads the list, again after each sign-in. When that fails it has what lies on the device
     enum class ListState { Unknown, Failed, Known };
     ListState GetListState() const { return m_ListState; }
-    Wait ListFor(std::string_view name); // until it is read; asks for it again if it couldn't be, and this bundle isn't here
-    const Listed* Find(std::string_view name) const;                 // in the list
-    std::string AddressOf(std::string_view name) const;              // empty: neither the download table nor the list knows it
-    Routine Fetch(std::string name);                                 // to the device, without opening it
+    Wait ListFor(std::string_view name);                // until it is read; asks for it again if it couldn't be, and this bundle isn't here
+    const Listed* Find(std::string_view name) const;    // in the list
+    std::string AddressOf(std::string_view name) const; // empty: neither the download table nor the list knows it
+    Routine Fetch(std::string name);                    // to the device, without opening it
     static void TellProgress(std::string_view name, float progress); // raises AssetBundleLoadProgressEvent
 
     void LoadAssetBundle(std::string_view name); // downloads and opens it; each call counts as one user
