@@ -30,9 +30,10 @@ void FlightClock::TakeOff(double crash, double now)
 {
     const double late = m_Count > 0 ? now - m_Due : -1;
     double takeOff = now;
-    if (late > Inexact) takeOff = m_Due;
+    if (late > Inexact) takeOff = m_Due + std::clamp(m_Late, 0.0, late);
     else if (late < -Inexact && m_OnGround > 0) takeOff = std::min(now, Ends() + m_OnGround);
     const bool wasSure = std::exchange(m_IsSure, late >= -Inexact);
+    if (m_IsSure) m_Late = late;
     if (wasSure && m_IsSure) m_OnGround = takeOff - Ends() + Inexact;
     m_TakeOff = takeOff;
     m_Crash = crash;

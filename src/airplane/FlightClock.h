@@ -22,6 +22,7 @@ private:
 
     int m_Count = 0;       // the last one; 0: none since the take-off
     double m_Due = 0;      // when the plane takes off, as the counts tell
+    double m_Late = 0;     // seconds after that when the last take-off was heard: some servers are always late
     double m_TakeOff = 0;  // when the last one took off
     double m_Crash = 0;    // the multiplier at which that flight ends
     bool m_IsSure = false; // its take-off is known from the count

@@ -12,13 +12,13 @@ struct Flights {
     void Next()
     {
         for (int count = int(Bets); count > 0; --count) clock.Count(count, heard(start + Bets - count));
-        takeOff = start + Bets;
+        takeOff = start + Bets + prepares;
         clock.TakeOff(Crash, heard(takeOff));
         start = takeOff + crash::SecondsTo(Crash) + Rest;
     }
     std::function<double(double)> heard;
     FlightClock clock;
-    double start = 100, takeOff = 0;
+    double start = 100, takeOff = 0, prepares = 0;
 };
 
 // Whatever comes late, the plane is where the server's is.
@@ -35,6 +35,14 @@ TEST(FlightClock, KnowsTheTakeOffWhenItsNewsAreLate)
                 EXPECT_GE(late, -0.5);
             }
         }
+}
+
+TEST(FlightClock, LearnsThatAServerTakesOffAfterItsCount)
+{
+    Flights flights([](double told) { return told; });
+    flights.prepares = 0.4;
+    for (int i = 0; i < 4; ++i) flights.Next();
+    EXPECT_NEAR(flights.clock.Flown(flights.takeOff), 0, 0.001) << "a plane that is ahead pays less than it shows";
 }
 
 TEST(FlightClock, TellsHowLongBetsAreTaken)
