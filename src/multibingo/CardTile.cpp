@@ -39,13 +39,12 @@ void CardTile::Init(int number, const std::string& uuid, int index)
 void CardTile::Reset()
 {
     ClearEffect();
-    if (m_BingoTip) m_BingoTip->SetActive(false);
+    ClearBingoTip();
     if (m_Background) m_Background->SetAlpha(0);
     ShowBonus({});
     if (auto daub = std::exchange(m_Daub, {})) m_Mask->SetSprite(daub);
     m_Mask->object().SetActive(false);
     m_Number->object().SetActive(true);
-    m_Number->SetColor(m_Ink);
     IsSpined = IsSelected = false;
 }
 
@@ -67,8 +66,7 @@ void CardTile::Mark()
     daub.SetActive(true);
     daub.SetScale(1.7f);
     ScaleTo(daub, 1, DaubTime).SetEase(Ease::OutBack);
-    m_Number->SetColor(m_Ink);
-    if (m_BingoTip) m_BingoTip->SetActive(false);
+    ClearBingoTip();
     ShowBonus({});
     ClearEffect();
 }
@@ -120,6 +118,12 @@ void CardTile::DeltaBingoTip()
     if (IsSelected || !m_BingoTip || m_BingoTip->ActiveSelf()) return;
     m_Number->SetColor(m_Missing);
     m_BingoTip->SetActive(true);
+}
+
+void CardTile::ClearBingoTip()
+{
+    m_Number->SetColor(m_Ink);
+    if (m_BingoTip) m_BingoTip->SetActive(false);
 }
 
 // The finger touches the number from outside, so that the hand lies where four cells meet and hides no number.

@@ -18,6 +18,7 @@ public:
 
     void PassedTip();     // its number was called, and the player has overlooked it
     void DeltaBingoTip(); // it is the only cell that is missing for a win
+    void ClearBingoTip();
     void HandTip(Object& hand, bool isRightColumn);
     void ClearEffect();
     void BlinkAnimation();

@@ -93,6 +93,7 @@ void ParisCard::InitTreasureHunterPhase(rooms::Mask pattern)
     RoomCard& card = *object().Get<RoomCard>();
     card.m_Animation->SetActive(false);
     card.Card().IsBingo = false;
+    for (const auto& tile : card.Tiles()) tile->ClearBingoTip(); // it was for lines
     for (int cell : CellsOf(pattern)) {
         Tile(cell).ClearEffect();
         Tile(cell).m_Background->SetColor(Tile(cell).m_Passed);
