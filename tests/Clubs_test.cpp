@@ -312,6 +312,14 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     app.Step();
     EXPECT_LT(places().size(), 200u) << "the oldest make room";
     EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";
+
+    app.Press(Key::Escape);
+    app.Step(1);
+    app.Tap("Emotions");
+    app.Tap("Emotion 1");
+    ASSERT_TRUE(Await([&] { return app.Shows("Own Emotion"); }, 10));
+    const Object &sent = *app.Find("Own Emotion"), &drawer = *View().m_Room->m_Drawer;
+    EXPECT_GE(sent.ToWorld({0, sent.LocalRect().y}).y, drawer.ToWorld({0, drawer.LocalRect().Top()}).y) << "he sees what he has sent";
 }
 
 TEST_F(Clubs, ReportAServerThatTellsNothing)

@@ -70,6 +70,16 @@ void ClubChatList::Add(std::size_t first)
     for (std::size_t place = first; place < ClubModel::Get()->ChatMessages.size(); ++place) Make(int(place), false);
 }
 
+void ClubChatList::GiveWay(float height)
+{
+    const bool follows = Follows();
+    const float more = height - std::exchange(m_GivenWay, height);
+    Object& window = m_Scroll->object();
+    window.SetSizeDelta(window.SizeDelta() - Vec2{0, more});
+    window.SetPosition(window.Position() + Vec2{0, more / 2});
+    if (follows) m_Scroll->SetNormalised({0, 0});
+}
+
 void ClubChatList::Make(int place, bool atTop)
 {
     ClubModel& model = *ClubModel::Get();

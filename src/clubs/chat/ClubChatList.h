@@ -11,6 +11,7 @@ public:
     static void Register(ComponentTypes& types);
     void Begin();                // shows the newest entries of the model
     void Add(std::size_t first); // adds the model's entries from this index on
+    void GiveWay(float height);  // ends so much higher, above what is shown below it
 
     void Start() override;
     void Update() override;
@@ -25,6 +26,7 @@ private:
     void Make(int place, bool atTop);
     void Shorten();
 
+    float m_GivenWay = 0;
     int m_First = 0; // index in the model of the first entry that is shown
     bool m_WantsOlder = false, m_Loading = false;
 };

@@ -212,7 +212,13 @@ void UIClubChatView::FitChat()
     m_ChatPanel->SetSize({viewIsFold ? room : room - m_MembersPanel->Size().x, m_ChatPanel->Size().y});
 }
 
-void UIClubChatView::OnClickChatInputCBtn() { m_Drawer->SetActive(!m_Drawer->ActiveSelf()); }
+void UIClubChatView::OnClickChatInputCBtn() { ShowDrawer(!m_Drawer->ActiveSelf()); }
+
+void UIClubChatView::ShowDrawer(bool show)
+{
+    m_Drawer->SetActive(show);
+    m_Messages->GiveWay(show ? m_Drawer->Size().y : 0);
+}
 
 void UIClubChatView::AddMessageList(const ClubMessages& added)
 {
@@ -252,12 +258,10 @@ void UIClubChatView::ShowTips(std::string about)
 
 bool UIClubChatView::CloseOnTop()
 {
-    for (Object* each : {&m_Tips->object(), m_Drawer.Get()})
-        if (each->Active()) {
-            each->SetActive(false);
-            return true;
-        }
-    return false;
+    if (m_Tips->object().Active()) m_Tips->object().SetActive(false);
+    else if (m_Drawer->Active()) ShowDrawer(false);
+    else return false;
+    return true;
 }
 
 // The season

@@ -54,6 +54,7 @@ private:
     void OnServerRoomUpdate(const events::ServerRoomUpdateEvent& event);
     void OnReceiveChatMessage(const events::ReceiveChatMessage& event);
     void ShowButtons();
+    void ShowDrawer(bool show);
     void TryToOpenASpecificPage();
     void Fold(bool fold);
 
