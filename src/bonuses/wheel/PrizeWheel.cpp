@@ -18,6 +18,7 @@ void PrizeWheel::Register(ComponentTypes& types)
     types.Add<PrizeWheel>("PrizeWheel")
         .Field("wedge", &PrizeWheel::m_Wedge)
         .Field("colors", &PrizeWheel::m_Colors)
+        .Field("short", &PrizeWheel::m_Short)
         .Field("onStop", &PrizeWheel::onStop);
 }
 
@@ -55,7 +56,8 @@ void PrizeWheel::Show(Wheel wheel)
 
 void PrizeWheel::Write(int wedge, std::int64_t value)
 {
-    m_Wedges[std::size_t(wedge)]->Part<Text>("Label").SetText(Utils::FormatBalance(double(value)));
+    m_Wedges[std::size_t(wedge)]->Part<Text>("Label").SetText(
+        m_Short ? Utils::FormatLongNumber(double(value)) : Utils::FormatBalance(double(value)));
 }
 
 void PrizeWheel::Turn(std::int64_t value)

@@ -20,6 +20,7 @@ public:
 
     TemplateRef m_Wedge;         // stands on the middle of the wheel, and has the objects "Slice", "Label", "Black" and "Won"
     std::vector<Color> m_Colors; // the colors of the wedges, in turn
+    bool m_Short = false;        // 12K in place of 12,000, for many narrow wedges
 
     void Awake() override;
 
