@@ -47,12 +47,17 @@ struct ParisLive : SignedIn {
     const std::vector<Ref<RoomCard>>& Cards() const { return Room()->Cards().Cards(); }
     void Speed(double factor) { practice.Script(R"({"room": {"speed": )" + std::to_string(factor) + "}}"); }
 
+    void BuyCards(int amount) // the panel's buttons rest while a purchase is on its way
+    {
+        if (Room()->State() == GameState::Ready && Room()->Till().m_Panel->Amount() == 0)
+            Events::Instance().Raise(events::UIClickBuyCard(amount));
+    }
     // Into a round, until the given number of balls is out. Then the room stands still.
     void Play(int balls)
     {
         practice.Script(R"({"room": {"speed": 1, "start": true, "bingos": 90}})");
         ASSERT_TRUE(Await([&] {
-            if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(3));
+            BuyCards(3);
             return Room()->State() == GameState::Playing;
         }));
         GoOn(balls);
@@ -177,7 +182,7 @@ TEST_F(ParisLive, ShowsTheFirstBingosToWhoeverComesBack)
         "balls": [3,18,48,63]}})");
     auto isFirst = [&] { return !Room()->m_BingoUsersView->m_Empty.front()->ActiveSelf(); };
     ASSERT_TRUE(Await([&] {
-        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        BuyCards(1);
         TapAll();
         if (app.Shows("Card/Bingo")) Cards().front()->Claim();
         return isFirst();
@@ -206,7 +211,7 @@ TEST_F(ParisLive, TellsWhyACardWithAnOverlookedBingoCantBeChosen)
         R"({"room": {"start": true, "bingos": 90, "shoppers": 0, "cards": [[1,16,31,46,61, 2,17,32,47,62, 3,18,0,48,63, 4,19,33,49,64,
         5,20,34,50,65]], "balls": [1,16,31,46,61,2,3,4,5,65]}})");
     ASSERT_TRUE(Await([&] {
-        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        BuyCards(1);
         return Room()->Balls().Drawn().size() == 10;
     }));
     const auto& shop = *Room()->Basket().m_PowerUpView;
@@ -228,7 +233,7 @@ TEST_F(ParisLive, TakesAGuessThatItsBallHasCrossed)
     balls.push_back(Lucky);
     practice.Script(WriteJson(Table{{"room", Table{{"bingos", 1}, {"lucky", List{70, Lucky, 72}}, {"balls", balls}}}}));
     ASSERT_TRUE(Await([&] {
-        if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(1));
+        BuyCards(1);
         return Room()->Balls().Drawn().size() > Before;
     }));
     ASSERT_TRUE(app.Shows("Lucky Numbers"));
