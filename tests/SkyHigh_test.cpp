@@ -430,6 +430,16 @@ TEST_F(SkyHigh, KeepsABetThatWasLateOnItsWayForTheNextFlight)
     EXPECT_TRUE(Await([&] { return outs == 1; }, 5));
 }
 
+// The take-off was heard so late that the server's plane has gone.
+TEST_F(SkyHigh, ShowsNoPlaneThatHasGone)
+{
+    practice.Script(R"({"room": {"crash": 20}})");
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    Events::Instance().Raise(events::MultiplayerRoundOver());
+    app.Step(0.1f);
+    EXPECT_EQ(Machine()->Phase(), FlightPhase::Gone);
+}
+
 // He has bet on the next flight, and comes back when it is in the air.
 TEST_F(SkyHighElsewhere, FliesOnWhileThePlayerIsAway)
 {

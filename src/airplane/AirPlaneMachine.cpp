@@ -63,6 +63,7 @@ void AirPlaneMachine::Awake()
     bus.AddListener(*this, &AirPlaneMachine::OnJoin);
     bus.AddListener(*this, &AirPlaneMachine::OnFlight);
     bus.AddListener(*this, &AirPlaneMachine::OnCount);
+    bus.AddListener(*this, &AirPlaneMachine::OnOver);
     bus.AddListener(*this, &AirPlaneMachine::OnBet);
     bus.AddListener(*this, &AirPlaneMachine::OnCashOut);
     bus.AddListener(*this, &AirPlaneMachine::OnError);
@@ -154,6 +155,12 @@ void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
 }
 
 void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event) { m_Clock.Count(event.CountDownValue, app().clock.Real()); }
+
+// Here the plane may still be in the air, if the take-off was heard late.
+void AirPlaneMachine::OnOver(const events::MultiplayerRoundOver&)
+{
+    if (m_Phase == FlightPhase::Flying && m_Clock.Reached(m_Clock.Crash(), app().clock.Real())) Fly();
+}
 
 void AirPlaneMachine::OnFlight(const events::UpdateBingoValueDataEvent& event)
 {

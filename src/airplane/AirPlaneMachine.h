@@ -74,6 +74,7 @@ private:
     void OnJoin(const events::ServerRoomJoinEvent& event);
     void OnFlight(const events::UpdateBingoValueDataEvent& event);
     void OnCount(const events::UpdateCountDownEvent& event);
+    void OnOver(const events::MultiplayerRoundOver&);
     void OnBet(const events::UpdateBetDataEvent& event);
     void OnCashOut(const events::UpdateCashOutDataEvent& event);
     void OnError(const events::SendBetErrorMessage& event);
