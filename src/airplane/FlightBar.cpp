@@ -89,19 +89,14 @@ void FlightBar::Show()
 
 // Stakes
 
-double FlightBar::Stake() const
-{
-    const auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
-    return steps.empty() ? 0 : std::trunc(steps[std::size_t(std::clamp(m_Level, 0, int(steps.size()) - 1))]);
-}
-
 void FlightBar::ChooseStake(int level)
 {
-    const int most = int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 1;
+    const auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    const int most = int(steps.size()) - 1;
     m_Level = std::clamp(level, 0, std::max(0, most));
     m_AddButton->SetInteractable(m_Level < most);
     m_SubButton->SetInteractable(m_Level > 0);
-    m_Chosen = Stake();
+    m_Chosen = steps.empty() ? 0 : std::trunc(steps[std::size_t(m_Level)]);
     m_BetCoinText->SetText(Format(m_Chosen, "N0"));
 }
 
@@ -137,7 +132,7 @@ void FlightBar::StopAuto()
 
 bool FlightBar::Bets()
 {
-    const double stake = Stake();
+    const double stake = m_Chosen;
     if (stake <= 0 || !m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) return true;
     if (Storage::Instance().Coins < stake + Machine().Asked()) {
         StopAuto();

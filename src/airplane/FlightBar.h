@@ -12,8 +12,8 @@ class FlightBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     const FlightBet& Bet() const { return m_Bet; }
-    double Stake() const; // the one that is chosen now
-    void Show();          // call it after each change of the bet or of the flight's phase
+    double Stake() const { return m_Chosen; } // 0: none yet
+    void Show();                              // call it after each change of the bet or of the flight's phase
     void ChooseStake(int level);
     void TakeSteps();
     void Open() { m_Bet.Open(); }   // a new flight takes bets
@@ -59,7 +59,7 @@ private:
 
     FlightBet m_Bet;
     int m_Level = 0;     // the place of the bet among the steps
-    double m_Chosen = 0; // the stake; 0: none yet
+    double m_Chosen = 0; // the stake
     double m_Multiplier = 1;
     RoutineHandle m_Shown, m_Blinks;
 };
