@@ -430,6 +430,26 @@ TEST_F(SkyHigh, KeepsABetThatWasLateOnItsWayForTheNextFlight)
     EXPECT_TRUE(Await([&] { return outs == 1; }, 5));
 }
 
+// The answer is still on its way. A bet on the next flight mustn't lie below his finger, also when the target was a moment faster than he.
+TEST_F(SkyHigh, BetsNothingWithASecondTapOnCashOut)
+{
+    practice.Script(R"({"room": {"crash": 5}})");
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    const Object& button = Bar(0).m_CashOutButton->object();
+    const Vec2 place = button.ToWorld(button.LocalRect().Center());
+    auto& line = *Machine()->object().Get<ServerLine>();
+    line.SetEnabled(false);
+    for (int tap = 0; tap < 2; ++tap) {
+        app.input.Down(1, place);
+        app.input.Up(1);
+        app.Step(0.15f);
+    }
+    EXPECT_EQ(Bar(0).Bet().Asked(), 0);
+    line.SetEnabled(true);
+    EXPECT_TRUE(Await([&] { return Bar(0).m_Result->Active(); }, 5));
+}
+
 // The take-off was heard so late that the server's plane has gone.
 TEST_F(SkyHigh, ShowsNoPlaneThatHasGone)
 {

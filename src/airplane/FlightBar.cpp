@@ -194,8 +194,8 @@ void FlightBar::CashOut(double multiplier)
 
 bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
 {
-    if (!m_Bet.Owns(out.UUid)) return false;
-    m_Bet.Join(out.UUid, out.Bet, true); // the server may have cashed out by itself
+    if (!m_Bet.Pay(out.UUid)) return false;
+    if (m_Bet.HasBet()) return true; // it was the last flight's, and would hide this one's button
     m_ResultPrize->SetText(Format(std::trunc(out.BingoPrize), "N0"));
     m_ResultMultiplier->SetText(Times(out.ExceptedBingoValue));
     const bool great = out.ExceptedBingoValue >= GreatCashOut;

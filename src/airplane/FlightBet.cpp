@@ -21,14 +21,13 @@ bool FlightBet::Refuse() { return std::exchange(m_Asked, 0) > 0; }
 void FlightBet::Open()
 {
     m_Now = std::exchange(m_Next, {});
-    m_AsksOut = false;
     if (std::exchange(m_AskedLong, true)) m_Asked = 0; // no answer will come
 }
 
 void FlightBet::Join(const std::string& uuid, int stake, bool cashed)
 {
     m_Asked = 0;
-    m_AsksOut = false;
+    m_AsksOut.reset();
     m_Now = Placed{uuid, stake, cashed};
 }
 
@@ -43,21 +42,30 @@ std::vector<FlightBet::Placed> FlightBet::Running() const
 std::optional<FlightBet::Placed> FlightBet::CashOut(FlightPhase phase)
 {
     if (phase != FlightPhase::Flying || !HasBet()) return {};
-    m_Now->over = m_AsksOut = true;
+    m_Now->over = true;
+    m_AsksOut = m_Now->uuid;
     return m_Now;
 }
 
 bool FlightBet::RefuseCashOut(bool late)
 {
-    if (!std::exchange(m_AsksOut, false)) return false;
-    if (late) m_Now->lost = true; // the refusal may be the other bar's
-    else m_Now->over = false;
+    if (!m_AsksOut) return false;
+    if (m_Now && m_Now->uuid == m_AsksOut) m_Now->over = m_Now->lost = late; // the refusal may be the other bar's
+    m_AsksOut.reset();
     return true;
+}
+
+bool FlightBet::Pay(const std::string& uuid)
+{
+    const bool flies = m_Now && m_Now->uuid == uuid, asked = m_AsksOut == uuid;
+    if (flies) m_Now = Placed{uuid, m_Now->stake, true};
+    if (asked) m_AsksOut.reset();
+    return flies || asked;
 }
 
 bool FlightBet::MayBet(FlightPhase phase, bool otherBets) const
 {
-    if (m_Asked > 0) return false;
+    if (Awaits()) return false;
     if (phase == FlightPhase::Bets) return !m_Now;
     return phase == FlightPhase::Flying && !HasBet() && !m_Next && !otherBets;
 }
@@ -65,7 +73,7 @@ bool FlightBet::MayBet(FlightPhase phase, bool otherBets) const
 FlightBet::Face FlightBet::LookOf(FlightPhase phase, bool otherBets) const
 {
     if (phase == FlightPhase::Flying && HasBet()) return Face::CashOut;
-    if (m_Asked > 0) return Face::Asked;
+    if (Awaits()) return Face::Asked;
     if (m_Next) return Face::ForNext;
     if (phase != FlightPhase::Gone && HasBet()) return Face::Placed;
     return MayBet(phase, otherBets) ? Face::Bet : Face::Dimmed;

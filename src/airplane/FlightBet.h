@@ -24,8 +24,8 @@ public:
     void Open();                                                            // a new flight takes bets
     void Join(const std::string& uuid, int stake, bool cashed);             // the player comes back to a bet in the air
     std::optional<Placed> CashOut(FlightPhase phase);                       // empty: there is nothing in the air
-    bool RefuseCashOut(bool late); // late: the plane was gone, and the bet is lost; else it is still in the air. True: it was this one
-    bool Owns(const std::string& uuid) const { return m_Now && m_Now->uuid == uuid; }
+    bool RefuseCashOut(bool late);     // late: the plane was gone, and the bet is lost; else it is still in the air. True: it was this one
+    bool Pay(const std::string& uuid); // the server has cashed out a bet, perhaps by itself. False: not this one
 
     bool MayBet(FlightPhase phase, bool otherBets) const; // during a flight only a player without bets in the air can bet on the next one
     bool HasBet() const { return m_Now && !m_Now->over; }
@@ -42,8 +42,10 @@ public:
     double m_Target = 0; // it cashes out by itself at this multiplier; 0: the player does it
 
 private:
+    bool Awaits() const { return m_Asked > 0 || (m_Now && m_Now->uuid == m_AsksOut); } // an answer
+
     int m_Index, m_Asked = 0;
     bool m_AskedLong = false; // before this flight
-    bool m_AsksOut = false;   // the cash-out has no answer yet
     std::optional<Placed> m_Now, m_Next;
+    std::optional<std::string> m_AsksOut; // the bet whose cash-out has no answer yet, perhaps one of the last flight
 };

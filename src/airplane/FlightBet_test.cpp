@@ -40,8 +40,9 @@ TEST(FlightBet, KnowsItsOwnAnswers)
     EXPECT_FALSE(first.Take(-1, 50, "c", false)); // a server that doesn't name the bar
     EXPECT_TRUE(first.Take(-1, 100, "a", false));
     EXPECT_FALSE(first.Take(-1, 100, "d", false)) << "it awaits none any more";
-    EXPECT_TRUE(first.Owns("a"));
-    EXPECT_TRUE(second.Owns("b"));
+    EXPECT_FALSE(first.Pay("b"));
+    EXPECT_TRUE(first.Pay("a"));
+    EXPECT_TRUE(second.Pay("b"));
 }
 
 TEST(FlightBet, IsFreeAfterARefusalOrSilence)
@@ -86,8 +87,8 @@ TEST(FlightBet, CashesOutOnce)
     EXPECT_TRUE(bet.CashOut(Flying)) << "what was refused may be asked for again";
     EXPECT_TRUE(bet.RefuseCashOut(true)) << "too late";
     EXPECT_FALSE(bet.HasBet() || bet.CashedOut());
-    EXPECT_TRUE(bet.Owns("a")) << "the refusal may have been for the other bar: this one is still paid";
-    bet.Join("a", 100, true); // it's paid
+    EXPECT_TRUE(bet.Pay("a")) << "the refusal may have been for the other bar: this one is still paid";
+    EXPECT_TRUE(bet.CashedOut());
     EXPECT_FALSE(bet.RefuseCashOut(false));
     bet.Open();
     EXPECT_FALSE(bet.CashedOut());
