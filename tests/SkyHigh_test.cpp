@@ -450,6 +450,20 @@ TEST_F(SkyHigh, BetsNothingWithASecondTapOnCashOut)
     EXPECT_TRUE(Await([&] { return Bar(0).m_Result->Active(); }, 5));
 }
 
+TEST_F(SkyHigh, TellsWhoeverCashedOutTooLate)
+{
+    practice.Script(R"({"room": {"crash": 1.5}})");
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    const FlightBet::Placed bet = Bar(0).Bet().Running().front();
+    practice.Script(R"({"on": "cashOut", "do": "lose"})");
+    Bar(0).OnCashOut();
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    EXPECT_FALSE(Bar(0).m_ErrorBox->Active());
+    Machine()->Server().CallCashOut(bet.stake, bet.uuid, 1.1); // now it arrives
+    EXPECT_TRUE(Await([&] { return Bar(0).m_ErrorBox->Active(); }, 5));
+}
+
 // The take-off was heard so late that the server's plane has gone.
 TEST_F(SkyHigh, ShowsNoPlaneThatHasGone)
 {

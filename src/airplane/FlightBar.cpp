@@ -42,6 +42,7 @@ void FlightBar::Register(ComponentTypes& types)
         .Field("window", &FlightBar::m_AutoCashWindow)
         .Field("typed", &FlightBar::m_CashInputField)
         .Field("error", &FlightBar::m_ErrorBox)
+        .Field("errorText", &FlightBar::m_ErrorText)
         .Field("result", &FlightBar::m_Result)
         .Field("prize", &FlightBar::m_ResultPrize)
         .Field("multiplier", &FlightBar::m_ResultMultiplier)
@@ -158,11 +159,22 @@ bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
 bool FlightBar::TakeError(bool shown)
 {
     if (!m_Bet.Refuse()) return false;
-    if (shown) {
-        StopRoutine(m_Blinks);
-        m_Blinks = StartRoutine(ShowError());
-    }
+    if (shown) Complain("airplane_refused");
     return true;
+}
+
+bool FlightBar::RefuseCashOut(bool late)
+{
+    if (!m_Bet.RefuseCashOut(late)) return false;
+    if (late) Complain("airplane_out_too_late");
+    return true;
+}
+
+void FlightBar::Complain(const char* text)
+{
+    m_ErrorText->SetKey(text);
+    StopRoutine(m_Blinks);
+    m_Blinks = StartRoutine(ShowError());
 }
 
 Routine FlightBar::ShowError()

@@ -25,7 +25,7 @@ public:
     bool TakeBet(const events::UpdateBetDataEvent& bet); // false: it belongs to the other bar
     bool TakeCashOut(const events::UpdateCashOutDataEvent& out);
     bool TakeError(bool shown);
-    bool RefuseCashOut(bool late) { return m_Bet.RefuseCashOut(late); } // false: it belongs to the other bar
+    bool RefuseCashOut(bool late); // false: it belongs to the other bar
 
     void OnBet();
     void OnLongBet(); // from now on it bets on every flight
@@ -45,7 +45,7 @@ public:
     int m_Index = 0; // the number of the bar, which the server knows
     Ref<Button> m_BetButton, m_CashOutButton, m_AddButton, m_SubButton, m_AutoCash;
     Ref<Object> m_Waiting, m_CancleButton, m_Armed, m_AutoCashWindow, m_Result, m_ErrorBox;
-    Ref<Text> m_BetCoinText, m_CashOutDataText, m_WaitingText, m_CancleText, m_CashText, m_ResultPrize, m_ResultMultiplier;
+    Ref<Text> m_BetCoinText, m_CashOutDataText, m_WaitingText, m_CancleText, m_CashText, m_ResultPrize, m_ResultMultiplier, m_ErrorText;
     Ref<TextField> m_CashInputField;
     Clip m_WinClip, m_GreatWinClip;
 
@@ -55,6 +55,7 @@ private:
     void CashOut(double multiplier);
     void TellTarget(double target) const;
     Routine ShowResult();
+    void Complain(const char* text);
     Routine ShowError();
 
     FlightBet m_Bet;

@@ -200,7 +200,8 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     Bet* bet = Find(guest.user.name, keys["uuid"].Text());
     const bool landed = std::ranges::any_of(m_Landed, [&](const Bet& each) { return &each == bet; });
     const bool flies = m_Flying && std::ranges::any_of(m_Bets, [&](const Bet& each) { return &each == bet; });
-    if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
+    if (!landed && !flies) return Refuse("noSuchBet");
+    if (bet->cashed) return {TargetOf(*bet)}; // the server was first, and has told so
     const double wanted = keys["expected_bingo_value"].Number();
     if (landed && wanted > m_Crash) return Refuse("flewAway");
     if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target)
