@@ -14,7 +14,6 @@ void FlightClock::Join(double crash, double multiplier, double now)
 {
     m_TakeOff = now - crash::SecondsTo(multiplier);
     m_Crash = crash;
-    m_IsSure = true;
 }
 
 void FlightClock::Count(int seconds, double now)
@@ -32,8 +31,8 @@ void FlightClock::TakeOff(double crash, double now)
     double takeOff = now;
     if (late > Inexact) takeOff = m_Due + std::clamp(m_Late, 0.0, late);
     else if (late < -Inexact && m_OnGround > 0) takeOff = std::min(now, Ends() + m_OnGround);
-    const bool wasSure = std::exchange(m_IsSure, late >= -Inexact);
-    if (m_IsSure) m_Late = late;
+    const bool wasSure = std::exchange(m_IsSure, std::abs(late - m_Late) <= Inexact);
+    if (late >= -Inexact) m_Late = late;
     if (wasSure && m_IsSure) m_OnGround = takeOff - Ends() + Inexact;
     m_TakeOff = takeOff;
     m_Crash = crash;

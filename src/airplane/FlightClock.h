@@ -25,6 +25,6 @@ private:
     double m_Late = 0;     // seconds after that when the last take-off was heard: some servers are always late
     double m_TakeOff = 0;  // when the last one took off
     double m_Crash = 0;    // the multiplier at which that flight ends
-    bool m_IsSure = false; // its take-off is known from the count
+    bool m_IsSure = false; // count and take-off came in time, as they agree
     double m_OnGround = 0; // seconds from a flight's end to the next take-off at this server; 0: unknown
 };

@@ -1,4 +1,5 @@
 #include "airplane/FlightClock.h"
+#include "engine/Random.h"
 #include "rules/crash/CrashCurve.h"
 #include <gtest/gtest.h>
 
@@ -43,6 +44,21 @@ TEST(FlightClock, LearnsThatAServerTakesOffAfterItsCount)
     flights.prepares = 0.4;
     for (int i = 0; i < 4; ++i) flights.Next();
     EXPECT_NEAR(flights.clock.Flown(flights.takeOff), 0, 0.001) << "a plane that is ahead pays less than it shows";
+}
+
+// It would pay less than it shows.
+TEST(FlightClock, IsNeverAheadOnALineThatStallsAgainAndAgain)
+{
+    for (std::uint64_t seed = 0; seed < 50; ++seed) {
+        Random random(seed);
+        std::vector<double> heard; // when the line lets through what waits
+        for (double now = 100; now < 1000; now += random.Chance(0.5) ? 0.01 : 15 * random.Unit()) heard.push_back(now);
+        Flights flights([&](double told) { return *std::ranges::lower_bound(heard, told); });
+        for (int i = 0; i < 40; ++i) {
+            flights.Next();
+            EXPECT_LE(flights.clock.Flown(flights.takeOff), 0.001) << "seed " << seed << ", flight " << i;
+        }
+    }
 }
 
 TEST(FlightClock, TellsHowLongBetsAreTaken)
