@@ -30,6 +30,7 @@ SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "Multipla
         events::UpdateBetDataEvent bet;
         bet.Bet = Read<int>(reply, "bet");
         bet.BetIndex = Read<int>(reply, "bet_index", -1);
+        bet.Prebet = Read<bool>(reply, "pre_bet");
         bet.UserID = Read<std::string>(reply, "user_id");
         bet.UUid = Read<std::string>(reply, "uuid");
         bet.Name = Utils::NameOrGuest(Read<std::string>(reply, "name"), bet.UserID);

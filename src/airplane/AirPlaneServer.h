@@ -6,6 +6,7 @@ namespace events {
 
 struct UpdateBetDataEvent : GameEvent { // a player has placed a bet
     int Bet = 0, BetIndex = 0;
+    bool Prebet = false; // for the next round, not for the one that is counted down or flies
     std::string UserID, UUid, Name;
 };
 struct UpdateCashOutDataEvent : GameEvent { // a player has cashed out

@@ -146,11 +146,12 @@ bool FlightBar::Bets()
     return true;
 }
 
-// A bet flies with the next plane that is told to take off, however late question and answer were.
+// A bet flies with the next plane that takes off, unless the server keeps it for the one after it. What it says so late that another
+// round has begun was about that time, and means this one.
 bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
 {
     const FlightPhase phase = Machine().Phase();
-    const bool forNext = phase == FlightPhase::Flying || phase == FlightPhase::Gone;
+    const bool kept = bet.Prebet && !m_Bet.AskedLong(), forNext = kept || phase == FlightPhase::Flying || phase == FlightPhase::Gone;
     if (!m_Bet.Take(bet.BetIndex, bet.Bet, bet.UUid, forNext)) return false;
     if (m_Bet.m_Target > 0) Machine().Server().CallChangeAutoCash(bet.Bet, bet.UUid, m_Bet.m_Target);
     return true;

@@ -32,6 +32,7 @@ public:
     bool BetsOnNext() const { return m_Next.has_value(); }
     bool CashedOut() const { return m_Now && m_Now->over && !m_Now->lost; }
     int Asked() const { return m_Asked; } // the stake that the server hasn't answered yet
+    bool AskedLong() const { return m_AskedLong; }
     int Stake() const { return m_Now ? m_Now->stake : 0; }
     std::vector<Placed> Running() const; // those that may still win, in this flight and in the next one
 
