@@ -403,6 +403,20 @@ TEST_F(ConnectionTest, ATalkerDoesNotHoldUpTheOthers)
     EXPECT_EQ(most, 1u);
 }
 
+TEST_F(ConnectionTest, PeopleOfTheHouseNeedNoFileHandles)
+{
+    Room& hall = server.AddRoom("Zona12", "Hall", 1000);
+    for (int i = 0; i < 200; ++i) server.Invite(hall, "neighbour", {});
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    rlimit few{100, files.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    Player player;
+    Enter(player, "42");
+    setrlimit(RLIMIT_NOFILE, &files);
+    EXPECT_TRUE(player.Last(Event::RoomJoin));
+}
+
 TEST(Listener, RestsWhileThereAreNoFileHandles)
 {
     Listener listener;

@@ -76,17 +76,19 @@ void Server::Update(double now, int patience, std::span<const pollfd> others)
     m_Now = now;
     Flush();
     std::vector<pollfd> polls{m_Listener.Poll(now)};
-    polls.reserve(m_Sessions.size() + 1);
-    for (const auto& session : m_Sessions) // a closed line has -1, which poll passes over
+    std::vector<Session*> heard;
+    for (const auto& session : m_Sessions) {
+        if (session->line.Socket() < 0) continue; // poll refuses more entries than this program may have file handles
         polls.push_back({session->line.Socket(), short(POLLIN | (session->line.Sending() ? POLLOUT : 0)), 0});
-    std::size_t ours = polls.size();
+        heard.push_back(session.get());
+    }
     polls.insert(polls.end(), others.begin(), others.end());
     if (std::ranges::any_of(m_Sessions, &Session::talking)) patience = 0;
     poll(polls.data(), polls.size(), patience);
     if (polls[0].revents) Accept();
-    for (std::size_t i = 1; i < ours; ++i) {
-        Session& session = *m_Sessions[i - 1];
-        if (!polls[i].revents && !session.talking) continue;
+    for (std::size_t i = 0; i < heard.size(); ++i) {
+        Session& session = *heard[i];
+        if (!polls[i + 1].revents && !session.talking) continue;
         if (!session.talking) session.line.Update();
         Take(session);
     }
