@@ -79,13 +79,11 @@ double SFSAirPlaneServer::GetBingoValue() const
 // All variables of a flight come in one update. A count that comes with them is the last one, or that of the next flight.
 void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
 {
-    if (std::ranges::count(variables, "bingoValue")) {
-        events::UpdateBingoValueDataEvent flight;
-        flight.BingoValue = GetBingoValue();
-        if (flight.BingoValue >= 1) Events::Instance().Raise(flight);
-    } else if (std::ranges::count(variables, "countDown")) {
-        events::UpdateCountDownEvent count;
-        count.CountDownValue = GetCountDown();
-        Events::Instance().Raise(count);
-    }
+    events::UpdateBingoValueDataEvent flight;
+    if (std::ranges::count(variables, "bingoValue")) flight.BingoValue = GetBingoValue();
+    if (flight.BingoValue >= 1) return Events::Instance().Raise(flight);
+    if (!std::ranges::count(variables, "countDown")) return;
+    events::UpdateCountDownEvent count;
+    count.CountDownValue = GetCountDown();
+    Events::Instance().Raise(count);
 }
