@@ -255,7 +255,7 @@ void OpenClubGame(int gameID)
 {
     const LobbyButtonVO* tile = LobbyModel::Find(gameID);
     if (!tile || tile->IsComingSoon()) return;
-    if (!SocialEngine::Instance().IsViewExist(tile->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    if (tile->NeedsUpdate()) return UpdateRibben::showUpdatePopup();
     if (tile->IsLocked()) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
     if (tile->IsForLoyal())
         return ShowTip(Localize("loyalty_lock_info", {Utils::UpperCase(LoyaltyVO::GetLoyaltyName(tile->LoyaltyLevel))}));

@@ -174,12 +174,18 @@ void SocialEngine::Show(const TemplateRef& view, const std::string& name)
     Events::Instance().Raise(events::UILoadViewEvent(name, last));
 }
 
-void SocialEngine::LoadGameView(std::string name, int gameID)
+bool SocialEngine::SetOut()
 {
-    if (std::exchange(isLoadViewInProgress, true)) return;
+    if (std::exchange(isLoadViewInProgress, true)) return false;
     Curtain::Instance().Fall();
     CloseAllPopups();
     Events::Instance().Raise(events::UILeaveViewEvent());
+    return true;
+}
+
+void SocialEngine::LoadGameView(std::string name, int gameID)
+{
+    if (!SetOut()) return;
     ShowGameLoading(gameID);
     StartRoutine(LoadLater(std::move(name)));
     Storage::Instance().AddToRecentPlayedMachines(gameID);
@@ -190,10 +196,7 @@ void SocialEngine::LoadJogodoView(const std::string& pageName) { LoadPage(m_Jogo
 
 void SocialEngine::LoadPage(std::string view, const std::string& pageName)
 {
-    if (std::exchange(isLoadViewInProgress, true)) return;
-    Curtain::Instance().Fall();
-    CloseAllPopups();
-    Events::Instance().Raise(events::UILeaveViewEvent());
+    if (!SetOut()) return;
     EffectManager::Instance().AddEffect("effect_club_loading");
     SetClubPage(pageName);
     StartRoutine(LoadLater(std::move(view)));

@@ -81,6 +81,7 @@ protected:
 
 private:
     void GoBack();
+    bool SetOut(); // leaves the view for one that needs its time. False: he is on his way already
     void Show(const TemplateRef& view, const std::string& name);
     void LoadPage(std::string view, const std::string& pageName);
     Routine Load(std::string name, std::string prefabName);

@@ -19,8 +19,7 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
     const Storage& storage = Storage::Instance();
     if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
         for (const auto& tile : lobby->LobbyButtons())
-            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel && !tile->IsComingSoon() &&
-                SocialEngine::Instance().IsViewExist(tile->ReferenceID))
+            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel && !tile->IsComingSoon() && !tile->NeedsUpdate())
                 return tile.get();
     return nullptr;
 }

@@ -67,9 +67,9 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
     std::vector<int> happy = model.IsHappyHour() ? model.HappyHourMachineIDs() : std::vector<int>();
     for (const auto& tile : model.LobbyButtons()) {
         tile->Art = assets.Icon(tile->ReferenceID);
-        bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
-        if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
-            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // the game needs a newer version of the program
+        if (tile->NeedsUpdate() &&
+            (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
+            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON";
         tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
     }
     model.RefreshWaitUnlockGames();

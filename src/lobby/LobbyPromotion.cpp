@@ -1,7 +1,6 @@
 #include "lobby/LobbyPromotion.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
-#include "core/SocialEngine.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "lobby/LobbyEvents.h"
@@ -20,7 +19,7 @@ void OpenMachine(const PopupVO& popup)
 {
     const LobbyButtonVO* game = LobbyModel::Find(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
-    if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    if (game->NeedsUpdate()) return UpdateRibben::showUpdatePopup();
     if (!game->IsOpen()) return void(ShowMessage("game_locked"));
     GoToGame(*game);
 }

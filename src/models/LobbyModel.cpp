@@ -185,11 +185,9 @@ bool LobbyButtonVO::IsForLoyal() const
     return storage.LoyaltyLevel < LoyaltyLevel && storage.ServerTime < EndTime;
 }
 
-bool LobbyButtonVO::IsOpen() const
-{
-    const bool known = SocialEngine::Instance().IsViewExist(ReferenceID); // else it is newer than the program
-    return known && !IsLocked() && !IsComingSoon() && !IsForLoyal();
-}
+bool LobbyButtonVO::NeedsUpdate() const { return !SocialEngine::Instance().IsViewExist(ReferenceID); }
+
+bool LobbyButtonVO::IsOpen() const { return !NeedsUpdate() && !IsLocked() && !IsComingSoon() && !IsForLoyal(); }
 
 void GoToGame(const LobbyButtonVO& game)
 {

@@ -18,11 +18,12 @@ struct LobbyButtonVO {
     EMachineType MachineType{};
     int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
-    std::string Overlay;     // "OVERLAY_VIP"; empty for none
-    bool NeedsLevel() const; // the player's level is too low
-    bool IsLocked() const;   // it is, and no video has opened the game for a while
-    bool IsForLoyal() const; // players of a higher loyalty level can play it already
-    bool IsOpen() const;     // he can play it now
+    std::string Overlay;      // "OVERLAY_VIP"; empty for none
+    bool NeedsLevel() const;  // the player's level is too low
+    bool IsLocked() const;    // it is, and no video has opened the game for a while
+    bool IsForLoyal() const;  // players of a higher loyalty level can play it already
+    bool NeedsUpdate() const; // the game is newer than the program
+    bool IsOpen() const;      // he can play it now
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
     int Level = -1;       // the level that opens the game; -1: it is always open
     int LoyaltyLevel = 0; // the loyalty level that opens it until EndTime, on the server's clock

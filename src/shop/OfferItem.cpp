@@ -125,10 +125,10 @@ void OfferItem::InitBuyButton()
     std::string words = m_PriceKey.empty() ? "" : Localize(m_PriceKey) + " ";
     bool priced = !product.BuyBtnLock && !product.IsFree;
     if (m_BuyMsg)
-        m_BuyMsg->SetText(product.BuyBtnLock              ? Localize("super_offer_locked")
-                : product.IsFree                          ? Localize("super_offer_buy_free")
-                : product.PriceWithCurrencyString.empty() ? Localize("not_available")
-                                                          : words + product.PriceWithCurrencyString);
+        m_BuyMsg->SetText(product.BuyBtnLock ? Localize("super_offer_locked")
+                : product.IsFree             ? Localize("super_offer_buy_free")
+                : product.IsPriced()         ? words + product.PriceWithCurrencyString
+                                             : Localize("not_available"));
     bool reduced = priced && product.WasPrice > product.Price && !product.WasPriceWithCurrencyString.empty();
     if (m_WasBuyMsg) m_WasBuyMsg->object().Parent()->SetActive(reduced);
     if (reduced && m_WasBuyMsg) m_WasBuyMsg->SetText(Utils::FormatDelLink(product.WasPriceWithCurrencyString));

@@ -27,22 +27,21 @@ struct HostSpeech {
 
 const Fields<HostSpeech>& FieldsOf(HostSpeech*)
 {
-    using Speech = HostSpeech;
-    static const Fields<Speech> fields =
-        Fields<Speech>()
-            .Required("name", &Speech::name)
-            .Required("key", &Speech::key)
-            .Add("position", &Speech::position)
-            .Add("beside", &Speech::beside)
-            .Add("about", &Speech::about)
-            .Add("copy", &Speech::copy)
-            .Add("covers", &Speech::covers)
-            .Add("lights", &Speech::lights)
-            .Add("look", &Speech::look)
-            .Add("next", &Speech::next)
-            .Add("popup", &Speech::popup)
-            .Add("inRound", &Speech::inRound)
-            .Add("answers", &Speech::answers);
+    static const Fields<HostSpeech> fields =
+        Fields<HostSpeech>()
+            .Required("name", &HostSpeech::name)
+            .Required("key", &HostSpeech::key)
+            .Add("position", &HostSpeech::position)
+            .Add("beside", &HostSpeech::beside)
+            .Add("about", &HostSpeech::about)
+            .Add("copy", &HostSpeech::copy)
+            .Add("covers", &HostSpeech::covers)
+            .Add("lights", &HostSpeech::lights)
+            .Add("look", &HostSpeech::look)
+            .Add("next", &HostSpeech::next)
+            .Add("popup", &HostSpeech::popup)
+            .Add("inRound", &HostSpeech::inRound)
+            .Add("answers", &HostSpeech::answers);
     return fields;
 }
 
